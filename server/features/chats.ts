@@ -225,12 +225,18 @@ export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow 
   return delivered;
 }
 
+/** The chat's newest number when the message was last pinned. */
+function pinnedUntil(db: Database, { id, group_id, message_id }: MessageRow): number {
+  if (findGroup(db, group_id)?.pinned_message_id === message_id) return Infinity;
+  return db.one<{ n: number }>('SELECT pinned_until n FROM earlier_pins WHERE message = ?', id)?.n ?? 0;
+}
+
 /** Those who may read a message. */
 export function readersOf(db: Database, row: MessageRow): string[] {
   if (row.message_id < 0) return [row.author_id];
-  const isPinned = findGroup(db, row.group_id)?.pinned_message_id === row.message_id;
+  const until = pinnedUntil(db, row);
   const mayRead = (member: MemberRow) =>
-    (row.message_id > member.sees_after || (isPinned && member.is_hidden === 0)) &&
+    (row.message_id > member.sees_after || (until > member.sees_after && member.is_hidden === 0)) &&
     (row.is_isolated === 0 || runsChat(member) || member.person_id === row.author_id);
   return idsOf(activeMembers(db, row.group_id).filter(mayRead));
 }
@@ -271,6 +277,12 @@ export function tellEachReader(
 
 /** With null, nothing is pinned. */
 export function pinMessage(call: Call, groupId: string, messageId: number | null): void {
+  call.db.run(
+    `INSERT OR REPLACE INTO earlier_pins (message, pinned_until)
+       SELECT messages.id, current_message_id + 1 FROM groups JOIN messages
+         ON group_id = groups.id AND message_id = pinned_message_id WHERE groups.id = ?`,
+    groupId,
+  );
   touchGroup(call, groupId, { pinned_message_id: messageId });
   const where = ['group_id = ? AND message_id = ?', groupId, messageId] as const;
   call.db.update('messages', changeMarks(call), ...where);

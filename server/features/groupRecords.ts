@@ -85,13 +85,14 @@ export const asksForPassword = (group: GroupRow): boolean =>
 
 /**
  * What a member may read: nothing that waits for its time, unless it is their own, and of what was written before they came
- * only what is pinned.
+ * only what is pinned, or has been since. They have it on their devices then, and must learn of its recall.
  */
 export const visibleTo = (member: MemberRow) => ({
   condition: `group_id = ? AND (message_id > ? OR (message_id < 0 AND author_id = ?)
-    OR message_id = (SELECT pinned_message_id FROM groups WHERE id = group_id))
+    OR message_id = (SELECT pinned_message_id FROM groups WHERE id = group_id)
+    OR messages.id IN (SELECT message FROM earlier_pins WHERE pinned_until > ?))
     AND (is_isolated = 0 OR author_id = ? OR ?)`,
-  values: [member.group_id, member.sees_after, member.person_id, member.person_id, runsChat(member)],
+  values: [member.group_id, member.sees_after, member.person_id, member.sees_after, member.person_id, runsChat(member)],
 });
 
 const EVER = -1;

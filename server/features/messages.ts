@@ -434,6 +434,12 @@ CREATE TABLE IF NOT EXISTS messages (
 CREATE INDEX IF NOT EXISTS messages_by_change ON messages (group_id, changed);
 CREATE INDEX IF NOT EXISTS messages_waiting ON messages (schedule_at) WHERE message_id < 0;
 
+-- Whoever came before a chat had this newest number has met the message there as the pinned one.
+CREATE TABLE IF NOT EXISTS earlier_pins (
+  message TEXT PRIMARY KEY REFERENCES messages (id) ON DELETE CASCADE,
+  pinned_until INTEGER NOT NULL
+);
+
 CREATE TABLE IF NOT EXISTS reactions (
   message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
   person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,

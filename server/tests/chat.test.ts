@@ -319,7 +319,7 @@ test('a customer who writes to a business at night is greeted, and the business 
 });
 
 test('what is pinned is read also by those who came later, or have deleted the chat, and nothing else from before', async () => {
-  const [emma, jack, minji] = await Promise.all(['emma', 'jack', 'minji'].map(listening));
+  const [emma, jack, minji, daniel] = await Promise.all(['emma', 'jack', 'minji', 'daniel'].map(listening));
   const texts = async (device: Device, group: string) =>
     (await messagesOf(device, group)).messages.flatMap((one: any) => one.content.message ?? []);
   const group = await newGroup(emma!, 'jack');
@@ -329,6 +329,12 @@ test('what is pinned is read also by those who came later, or have deleted the c
   expect(await texts(minji!, group)).toEqual(['The rules']);
   await emma!.call('chat/message/pin', { group_id: group, message_id: later.message_id });
   await minji!.hears('UpdatedMessage', message => message.content.message === 'The new rules');
+  // What she has on her device she may read on, and its recall reaches her.
+  expect(await texts(minji!, group)).toEqual(['The rules', 'The new rules']);
+  await emma!.call('chat/member/add', { group_id: group, members: [idOf('daniel')] });
+  expect(await texts(daniel!, group)).toEqual(['The new rules']);
+  await emma!.call('chat/message/recall', { group_id: group, message_id: rules.message_id });
+  await minji!.hears('UpdatedMessage', message => message.id === rules.id && message.is_recalled);
   expect(await texts(minji!, group)).toEqual(['The new rules']);
 
   const pair = chatOf('emma', 'jack');
