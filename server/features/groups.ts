@@ -268,8 +268,7 @@ const datedByLastMessage = (group: Body) => ({ ...group, updated_at: group.date_
 
 /** A device keeps what a record leaves out, so a chat that it may have stored as hidden has to say that it no longer is. */
 const mayBeStoredAsHidden = ({ id, group_type }: Body, db: Database): boolean =>
-  group_type === 'SUPPORT_FOLDER' ||
-  (group_type === 'PERSONAL' && !!db.one('SELECT 1 FROM members WHERE group_id = ? AND sees_after > 0', String(id)));
+  group_type === 'PERSONAL' && !!db.one('SELECT 1 FROM members WHERE group_id = ? AND sees_after > 0', String(id));
 
 function withoutUnsaid(group: Body, db: Database): Body {
   const { is_hidden, is_staff, ...rest } = group;

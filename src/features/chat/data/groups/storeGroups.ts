@@ -2,11 +2,11 @@ import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import type { Draft } from '@/core/storage/database/columns';
 import { upsert, type Operation } from '@/core/storage/database/operations';
 import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
-import { groupSchema, type GroupModel } from '@/core/storage/tables/groups';
+import { groupSchema, GroupStatus, type GroupModel } from '@/core/storage/tables/groups';
 import { sanitizeText } from '@/core/utils/text';
 import { storeUsers } from '@/features/people/data/storeProfiles';
 import { getPictureMembers } from '../../functions/groupAvatar';
-import { isOpenChatGroup } from '../../functions/groupKind';
+import { isOpenChatGroup, isSupportFolderGroup } from '../../functions/groupKind';
 import { getGroupNameDisplay } from '../../functions/names';
 import { isRoomMember } from '../../functions/roomMembers';
 
@@ -68,8 +68,11 @@ function takeUnsaidForFalse(draft: Draft<typeof groupSchema>, group: GroupRecord
     draft[name] ??= false;
     if (group[name] === null) group[name] = false;
   }
-  // An open chat at which the person had only looked is hidden. They may have joined it on another device.
-  if (isOpenChatGroup(group) && isRoomMember(group)) draft.is_hidden = false;
+  // This device itself hides an open chat at which the person only looks, and a customer's chat that is finished.
+  const isBack = isOpenChatGroup(group)
+    ? isRoomMember(group)
+    : isSupportFolderGroup(group) && group.status === GroupStatus.ACTIVE;
+  if (isBack) draft.is_hidden = false;
 }
 
 /** The database operations that store groups and their members. */

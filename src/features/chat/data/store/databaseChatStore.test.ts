@@ -90,6 +90,17 @@ describe('groups', () => {
     expect(await shown()).toContain('away');
   });
 
+  test('of customers are listed again when they go on', async () => {
+    const isListed = async (status: string) => {
+      await store.createOrUpdateGroups([{ id: 'case', group_type: 'SUPPORT_FOLDER', status }]);
+      return (await database.query(groupSchema, queryGroupsFiltered()).fetch()).length === 1;
+    };
+    expect(await isListed('ACTIVE')).toBe(true);
+    await store.createOrUpdateGroups([{ id: 'case', is_hidden: true }]);
+    expect(await isListed('TEMPORARILY_FINISHED')).toBe(false);
+    expect(await isListed('ACTIVE')).toBe(true);
+  });
+
   test('count their posts, also below 0', async () => {
     await store.createOrUpdateGroups([fakeGroup()]);
     await store.updateTotalEvent('g', false);
