@@ -799,7 +799,8 @@ export const es: FullTable = {
   btn_call_mute: 'Silenciar',
   btn_group_event_pin_top: 'Fijar arriba',
   btn_group_mark_as_read: 'Marcar leído',
-  error_group_non_exist:
+  error_group_non_exist: 'No participa en este chat o ya no existe.',
+  error_group_not_added:
     'No participa en este chat o ya no existe. Para entrar en un grupo, pida a un miembro que le añada.',
   title_chat_feature_camera: 'Cámara',
   title_chat_history_pending_member: '%s pidió unirse al chat.',

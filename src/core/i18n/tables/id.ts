@@ -802,7 +802,8 @@ export const id: FullTable = {
   btn_call_mute: 'Bisukan',
   btn_group_event_pin_top: 'Sematkan di atas',
   btn_group_mark_as_read: 'Tandai dibaca',
-  error_group_non_exist:
+  error_group_non_exist: 'Anda tidak ada di ruang chat ini, atau ruangnya sudah tidak ada.',
+  error_group_not_added:
     'Anda tidak ada di ruang chat ini, atau ruangnya sudah tidak ada. Untuk masuk ke grup, minta anggotanya menambahkan Anda.',
   title_chat_feature_camera: 'Kamera',
   title_chat_history_pending_member: '%s meminta bergabung ke ruang chat.',

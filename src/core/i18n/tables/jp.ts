@@ -800,7 +800,8 @@ export const jp: FullTable = {
   btn_call_mute: '通知オフ',
   btn_group_event_pin_top: '上部に固定',
   btn_group_mark_as_read: '既読にする',
-  error_group_non_exist:
+  error_group_non_exist: 'このチャットルームに参加していないか、チャットルームがもうありません。',
+  error_group_not_added:
     'このチャットルームに参加していないか、チャットルームがもうありません。グループに入るには、メンバーに追加してもらってください。',
   title_chat_feature_camera: 'カメラ',
   title_chat_history_pending_member: '%sさんがチャットルームへの参加を申請しました。',

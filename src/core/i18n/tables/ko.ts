@@ -791,7 +791,8 @@ export const ko: FullTable = {
   btn_call_mute: '알림 끄기',
   btn_group_event_pin_top: '상단 고정',
   btn_group_mark_as_read: '읽음으로 표시',
-  error_group_non_exist:
+  error_group_non_exist: '참여하고 있지 않거나 더 이상 존재하지 않는 채팅방이에요.',
+  error_group_not_added:
     '참여하고 있지 않거나 더 이상 존재하지 않는 채팅방이에요. 그룹에 들어가려면 멤버에게 추가해 달라고 해 주세요.',
   title_chat_feature_camera: '카메라',
   title_chat_history_pending_member: '%s님이 채팅방 참여를 요청했습니다.',

@@ -798,7 +798,8 @@ export const vi: FullTable = {
   btn_call_mute: 'Tắt thông báo',
   btn_group_event_pin_top: 'Ghim lên đầu',
   btn_group_mark_as_read: 'Đánh dấu đã đọc',
-  error_group_non_exist:
+  error_group_non_exist: 'Bạn không có trong phòng chat này, hoặc phòng không còn tồn tại.',
+  error_group_not_added:
     'Bạn không có trong phòng chat này, hoặc phòng không còn tồn tại. Để vào một nhóm, hãy nhờ một thành viên thêm bạn.',
   title_chat_feature_camera: 'Máy ảnh',
   title_chat_history_pending_member: '%s muốn tham gia nhóm.',

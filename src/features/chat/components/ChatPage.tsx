@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
+import { getGoneText } from '../functions/groupKind';
 import { useGroupOrGone } from '../hooks/useGroup';
 
 interface ChatPageProps {
@@ -15,7 +16,7 @@ export function ChatPage({ groupId, children }: ChatPageProps) {
   if (!isGone) return children;
   return (
     <TitledScreen title={group?.display_name ?? ''}>
-      <EmptyScreen type={EmptyScreenType.NOT_PERMISSION} title="error_group_non_exist" />
+      <EmptyScreen type={EmptyScreenType.NOT_PERMISSION} title={getGoneText(groupId, group)} />
     </TitledScreen>
   );
 }

@@ -3,7 +3,7 @@ import { setUid } from '@/core/storage/signInKeys';
 import { defaultFolderListResponse } from '../constants/folders';
 import { getAllFolderTab } from './folderTabs';
 import { getAvatarRows, getAvatarSize, getPictureMembers } from './groupAvatar';
-import { isPersonGroup } from './groupKind';
+import { getGoneText, isPersonGroup } from './groupKind';
 import { getPinnedGroups, isGroupShowNoti, isNeedUpdateSeenMessage, needWaitUploadFile } from './groupMarks';
 import { albumOptions } from './groupMenus';
 import { orderGroups } from './groupOrder';
@@ -162,4 +162,14 @@ test('owner and admins come first in a group’s avatar', () => {
 test('an album that is not one’s own can only be saved', () => {
   expect(albumOptions(false).map(({ type }) => type)).toEqual(['DOWNLOAD']);
   expect(albumOptions(true).map(({ type }) => type)).toEqual(['EDIT', 'DOWNLOAD', 'DELETE']);
+});
+
+const ids = `${'a'.repeat(28)}&${'b'.repeat(28)}`;
+test.each([
+  ['a group that one was removed from', 'g', { group_type: 'NORMAL' }, 'error_group_not_added'],
+  ['a link to a group that one has never been in', 'g', undefined, 'error_group_not_added'],
+  ['a community, which people join by themselves', 'g', { group_type: 'OPEN_CHAT' }, 'error_group_non_exist'],
+  ['a chat of two others', ids, undefined, 'error_group_non_exist'],
+])('a member is asked for help only where they can give it: %s', (_, groupId, group, text) => {
+  expect(getGoneText(groupId, group)).toBe(text);
 });

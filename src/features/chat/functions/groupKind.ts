@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/i18n/tables';
 import { GroupFolderMemberRole } from '../constants/folders';
 import { GroupStatus, GroupType } from '../constants/groupTypes';
 
@@ -25,6 +26,12 @@ export const isOwnerChannelInGroup = (group: { data?: unknown } | null | undefin
 /** Recognises a personal chat by its id, which joins two user ids. The chat need not exist on the server yet. */
 export const isPersonGroup = (groupId: string | null | undefined) =>
   !!groupId && groupId.length > 40 && groupId.includes('&');
+
+/** Why there is no chat to show. Only a group's member can add somebody. A chat that was never here has only its id. */
+export const getGoneText = (groupId: string | null | undefined, group: Kind): TextKey =>
+  (group?.group_type ? isNormalGroup(group) : !isPersonGroup(groupId))
+    ? 'error_group_not_added'
+    : 'error_group_non_exist';
 
 /** The `parent_id` of a person's own memos. */
 export const getMemoFolderId = (uid: string) => `${uid}_${GroupType.MYSELF_FOLDER}`;

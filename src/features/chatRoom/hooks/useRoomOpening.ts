@@ -8,6 +8,7 @@ import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
 import { listenerMyAppSupportGroup, removeListenerMyAppSupportGroup } from '@/features/chat/data/live/socketEvents';
 import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
 import type { ChatParams } from '@/features/chat/data/opening/openChat';
+import { getGoneText } from '@/features/chat/functions/groupKind';
 import { isAppSupportGroup } from '@/features/chat/functions/supportChats';
 import { useChatGroup, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { useGroupOrGone } from '@/features/chat/hooks/useGroup';
@@ -50,14 +51,14 @@ function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatPa
     if (!needFetchGroupDetail) return undefined;
     const fetch = async () => {
       const found = await fetchGroupDetail(groupId);
-      if (!found) setProblem(isNetworkConnected() ? 'error_group_non_exist' : 'error_app_network_error');
+      if (!found) setProblem(isNetworkConnected() ? getGoneText(groupId, undefined) : 'error_app_network_error');
     };
     // The messages come first.
     return interactions.runAfter(() => void fetch());
   }, [groupId, needFetchGroupDetail]);
 
   const { group, isGone } = useGroupOrGone(groupId);
-  if (group) return isGone ? 'error_group_non_exist' : '';
+  if (group) return isGone ? getGoneText(groupId, group) : '';
   return draftGroup ? '' : problem;
 }
 
