@@ -19,7 +19,8 @@ const MOST_FILES = 100;
 
 /** Calls come with a body, with an empty one and with none, whatever their content type says. */
 export async function createHttp(mediaFolder: string): Promise<FastifyInstance> {
-  const http = Fastify({ bodyLimit: 10_000_000, forceCloseConnections: true });
+  // Other devices come through a proxy on this computer, which has the certificate and tells the address that they use.
+  const http = Fastify({ bodyLimit: 10_000_000, forceCloseConnections: true, trustProxy: 'loopback' });
   const parse = http.getDefaultJsonParser('remove', 'remove');
   http.removeAllContentTypeParsers();
   http.addContentTypeParser('*', { parseAs: 'string' }, (request, body, done) => {

@@ -384,6 +384,12 @@ test('links lead to the address at which the person reaches the back-end', async
     `${url}/map_post`,
     `${url}/open_chat`,
   ]);
+
+  // Through a proxy that has the certificate.
+  const proxy = { 'x-forwarded-proto': 'https', 'x-forwarded-host': 'chat.example' };
+  const headers = { ...proxy, 'x-access-token': device.token };
+  const answer = await fetch(`${url}/social/v1/account/profile`, { method: 'POST', headers });
+  expect((await answer.json()).data.dynamic_link).toBe(`https://chat.example/profile/${device.uid}`);
 });
 
 test('memos lie in their owner’s folder, also in a data folder that has its id the other way round', async () => {

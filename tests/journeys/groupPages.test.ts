@@ -299,6 +299,10 @@ test('a business changes its consultants and ends a chat, which the customer reo
       .click();
     await showOptions(daniel);
     await expect(daniel.getByRole('button', { name: /^(Leave|Delete Chat Room)$/ })).toHaveCount(0);
+    // The hours are the folder's.
+    await daniel.getByRole('button', { name: /^Active Time/ }).click();
+    await expect(button(daniel, 'Add Agent')).toBeVisible();
+    await pressUntil(button(daniel, 'Back'), button(daniel, 'Close chat room'));
     await button(daniel, 'Close chat room').click();
     await answer(daniel, 'Close chat room');
     await expect(button(daniel, 'Members')).toHaveCount(0);

@@ -436,13 +436,15 @@ test('a message counts as read only once the app and its room are in front, and 
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {
-  const page = await openAppAs('emma');
+  // All that a sign-out leaves of the size.
+  const page = await openAppAs('emma', { remembers: { FONT_SIZE: 2 } });
   await openChat(page, 'Daniel Okafor');
   const text = messageList(page).getByText('Captains bring the oranges.').last();
   const size = () => text.evaluate(element => Number.parseFloat(getComputedStyle(element).fontSize));
   const before = await size();
   await button(page, 'Font Size').click();
-  for (let i = 0; i < 5; i++) await page.getByRole('slider').press('ArrowRight');
+  await expect(page.getByText('120%')).toBeVisible();
+  for (let i = 0; i < 3; i++) await page.getByRole('slider').press('ArrowRight');
   await expect(page.getByText('150%')).toBeVisible();
   await button(page, 'Back').click();
   await expect.poll(size).toBeCloseTo(before + 6);

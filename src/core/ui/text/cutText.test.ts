@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { plainText } from '@/core/utils/markup';
 import { cutText, LONGEST_CUT, type TextPart } from './cutText';
 import { linkRule } from './linkRules';
 import { markHits } from './markHits';
 import { markupRules, mayHoldMarkup, type MarkupRule } from './markupRules';
-import { isPageAddress } from './openPiece';
+import { isPageAddress, openPiece } from './openPiece';
+
+vi.hoisted(() => vi.stubEnv('EXPO_PUBLIC_APP_LINK_URL', 'https://links.example'));
 
 const rules = markupRules('Me');
 
@@ -128,4 +131,13 @@ test.each([
   ['data:text/html,x', false],
 ])('a link hidden behind a title: %s', (address, isOpened) => {
   expect(isPageAddress(address)).toBe(isOpened);
+});
+
+test('behind a title, too, a place in the app opens in place', () => {
+  const opened = vi.fn();
+  onTestFinished(deepLinks.onOpen(opened));
+  const url = 'https://links.example/chat/7';
+  const [link] = cutText(`link[Our chat](${url})`, rules);
+  if (typeof link === 'object') openPiece(link);
+  expect(opened).toHaveBeenCalledWith({ parameters: { url } });
 });

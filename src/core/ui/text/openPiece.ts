@@ -1,6 +1,6 @@
 import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { makeCall, openUrl } from '@/core/utils/actions/links';
+import { makeCall, openInPlace, openUrl } from '@/core/utils/actions/links';
 import type { Piece } from './cutText';
 import type { TextPiece } from './markupRules';
 
@@ -16,7 +16,7 @@ export function isPageAddress(address: string) {
 }
 
 function openLink(title: string, url: string) {
-  if (isPageAddress(url)) navigate(ScreenConstant.WEBVIEW, { title, url });
+  if (isPageAddress(url) && !openInPlace(url)) navigate(ScreenConstant.WEBVIEW, { title, url });
 }
 
 function openProfile(userId?: string) {

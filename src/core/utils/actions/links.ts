@@ -57,9 +57,15 @@ function leadsIntoApp(address: string): boolean {
   }
 }
 
+/** Whether the address leads to a place in the app, which opens here: a second tab would only say that the app is open. */
+export function openInPlace(address: string): boolean {
+  const isInApp = leadsIntoApp(address);
+  if (isInApp) deepLinks.open(address);
+  return isInApp;
+}
+
 export async function openUrl(address: string, buttons?: AlertButton[], options?: AlertOptions['options']) {
-  // Outside, a second tab would only say that the app is open in this one.
-  if (leadsIntoApp(address)) return deepLinks.open(address);
+  if (openInPlace(address)) return;
   if (OPENED_SCHEMES.test(address) && (await links.open(address))) return;
   showLinkError(address, { buttons, options });
 }

@@ -23,6 +23,7 @@ import { showAlertDialog } from '@/core/utils/feedback';
 import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 import type { ProfileItem } from '@/features/friends/data/observeProfiles';
 import { useBlockFriend } from '@/features/friends/hooks/useBlockFriend';
+import { CreateFolderScreenType } from '@/features/groups/constants/folders';
 import { confirm, confirmEnding, confirmLeaving } from '@/features/groups/data/confirm';
 import { useDeleteGroup, useFinishGroup, useLeaveGroup } from '@/features/groups/hooks/useGroupActions';
 import { AdvertiseShoppingMallScreenType } from '@/features/shoppingMall/constants/advertiseShoppingMall';
@@ -77,7 +78,12 @@ function useRowActions({
 
   return {
     workingTime() {
-      // A customer runs their chat with a business, but its hours are the business's.
+      // A chat with a business keeps the hours of its folder, which only the folder's owner sets.
+      if (flags.isFolderOwner && group?.parent_id)
+        return navigate(ScreenConstant.CREATE_FOLDER, {
+          groupId: group.parent_id,
+          screenType: CreateFolderScreenType.EDIT,
+        });
       if (group && flags.isAdmin && !flags.isGroupSupport)
         return navigate(ScreenConstant.WORKING_TIME_SCREEN, { group });
       const message = t('title_chat_option_item_working_time_alert');
