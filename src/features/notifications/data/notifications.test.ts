@@ -32,7 +32,7 @@ const workers = await import('./workers');
 const { notificationInit } = await import('./start');
 const { brokenFailure } = await import('@/core/network/failure');
 const { tryAgainNow } = await import('@/core/network/keepTrying');
-const { notificationApis } = await import('@/core/network/services/registry');
+const { notificationApis, socialApi } = await import('@/core/network/services/registry');
 const { readAllNotification } = (await import('../hooks/useNotificationReadAll')).useNotificationReadAll();
 
 const saga = createSagaMiddleware();
@@ -197,6 +197,13 @@ test.each([
   expect(state()).toMatchObject({ total_unread: 2, messages: [{ is_read: false }, { is_read: false }] });
   await learn();
   expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }, { is_read: true }] });
+});
+
+test('whoever has asked for a friendship during a break of the connection is asked about with the news', async () => {
+  const asking = vi.spyOn(socialApi, 'fetchUserProfile');
+  for (const type of ['LIKE_POST', 'FRIEND_REQUEST']) happens({ type, from_user: `{"id":"${type}"}` });
+  await workers.fetchNewNotifications();
+  expect(asking.mock.calls).toEqual([[{ uid: 'FRIEND_REQUEST' }]]);
 });
 
 test('what the server has taken back leaves the list with the next news', async () => {

@@ -17,7 +17,9 @@ import {
   globalVariable,
 } from '@/core/utils/globalVariable';
 import { getDeviceId } from '@/core/utils/identity';
+import { fetchProfile } from '@/features/friends/data/fetchProfiles';
 import { NotificationState } from '../constants/notificationState';
+import { getRecordId, isAboutPerson } from '../functions/destination';
 import {
   addNotificationItems,
   fetchNotificationBadgeSuccess,
@@ -76,8 +78,16 @@ async function fetchPage(question: PageQuestion): Promise<NotificationListAnswer
   return readAt > askedAt ? fetchPage(question) : page;
 }
 
-function takePage(answer: NotificationListAnswer, { request: { page_number, latest_date } }: PageQuestion) {
+/** The lists of friends and requests may be minutes old, and whoever has asked meanwhile is to stand there at once. */
+function askWhoTheyAre({ messages }: NotificationListAnswer) {
+  const people = new Set(messages.map(({ message }) => isAboutPerson(message) && getRecordId(message.from_user)));
+  for (const id of people) if (id) void fetchProfile(id, () => {});
+}
+
+function takePage(answer: NotificationListAnswer, { request }: PageQuestion) {
+  const { page_number, latest_date } = request;
   setNotiLatestDate(answer.messages[0]?.created_at);
+  if ('latest_date' in request) askWhoTheyAre(answer);
   const change = latest_date
     ? addNotificationItems(answer)
     : fetchNotificationsSuccess({ needClear: page_number === 1, data: answer });

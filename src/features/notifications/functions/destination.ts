@@ -91,3 +91,6 @@ export const isStillToCome = (data: NotificationData) =>
   !destinations.has(data.type) || (data.type === NotiKeys.CREATE_MAP_EVENT && !findDestination(data));
 
 export const isAboutMapPost = ({ type }: NotificationData) => destinations.get(type) === mapPost;
+
+/** Whether it tells what somebody has done towards the person, such as a friend request. */
+export const isAboutPerson = ({ type }: NotificationData) => destinations.get(type) === person;
