@@ -74,7 +74,8 @@ test('from a refused permission to the camera, a sent photo and video, and a cro
   // Where the photo was taken stays on the phone.
   expect([atSea, received].map(file => file.includes('WGS-84'))).toEqual([true, false]);
   expect(received).toHaveLength(atSea.length);
-  expect(readdirSync(android.pathOf(`${APP_FOLDER}/cache/files/sent`))).toEqual([]);
+  const copies = readdirSync(android.pathOf(`${APP_FOLDER}/cache/files`), { recursive: true });
+  expect(copies.filter(name => String(name).endsWith('바다 1.jpg'))).toEqual([]);
   await phone.back();
 
   await openTab(phone, 'My Vemo');

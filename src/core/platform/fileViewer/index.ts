@@ -1,5 +1,6 @@
 import { startActivityAsync } from 'expo-intent-launcher';
 import { fileAt, files, typeOf } from '../files';
+import { freshAddress } from '../files/freshAddress';
 import type { FileViewer } from './types';
 
 const GRANT_READ_URI_PERMISSION = 1;
@@ -8,9 +9,7 @@ const GRANT_READ_URI_PERMISSION = 1;
 async function readableByOthers(uri: string) {
   const isReadable = [files.cacheFolder, files.documentFolder, 'content://'].some(start => uri.startsWith(start));
   if (isReadable) return fileAt(uri);
-  const folder = `${files.cacheFolder}/shown`;
-  await files.remove(folder);
-  const copy = `${folder}/${uri.split('/').pop()}`;
+  const copy = freshAddress(files.cacheFolder, uri.split('/').pop() ?? '');
   await files.copy(uri, copy);
   return fileAt(copy);
 }

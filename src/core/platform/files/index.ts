@@ -57,7 +57,7 @@ async function copyWithoutPosition(uri: string, name: string): Promise<string | 
     }, size),
   );
   if (patches.length === 0) return undefined;
-  const copy = fileToWrite(freshAddress(`${cacheFolder}/sent`, name));
+  const copy = fileToWrite(freshAddress(cacheFolder, name));
   await original.copy(copy, { overwrite: true });
   await withHandle(copy, FileMode.ReadWrite, async handle => {
     for (const { at, bytes } of patches) {
