@@ -6,6 +6,8 @@ const bytesOf = ({ buffer, byteOffset, byteLength }: ArrayBufferView) => new Uin
 export class Folder extends Map<string, Uint8Array> {
   /** How many bytes it can grow by. */
   room = Infinity;
+  /** In a private window, a write for which there is no room returns an impossible number. */
+  isPrivate = false;
   /** Called after each change, and halfway through each write. */
   onChange = () => {};
 }
@@ -36,8 +38,9 @@ class FileSystemSyncAccessHandle {
       changed.set(bytes.subarray(0, end), at);
       this.replace(changed);
     }
-    if (fitting < bytes.length) throw new DOMException('There is no room left', 'QuotaExceededError');
-    return fitting;
+    if (fitting === bytes.length) return fitting;
+    if (this.folder.isPrivate) return 2 ** 32 - 8;
+    throw new DOMException('There is no room left', 'QuotaExceededError');
   }
 
   truncate(size: number) {

@@ -64,13 +64,15 @@ let areLost = false;
 
 /**
  * A private window loses its files when none is used for ten minutes. It doesn't throw then: it returns its negative
- * error code as a huge number, and the engine would take what happens to be in its memory for the file's content.
+ * error code as a huge number, and the engine would take what happens to be in its memory for the file's content. It does
+ * the same when it has no room left, but then the file still tells its size.
  */
 for (const call of ['read', 'write', 'getSize']) {
   const ask = openFile[call];
   openFile[call] = function (...input) {
     const answer = ask.apply(this, input);
     if (answer < IMPOSSIBLE) return answer;
+    if (getSize.call(this) < IMPOSSIBLE) throw new DOMException('The disk is full', 'QuotaExceededError');
     areLost = true;
     throw new Error('The file is lost');
   };

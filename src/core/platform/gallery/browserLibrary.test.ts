@@ -45,7 +45,7 @@ test("a browser's library is paged across its chunks, also while it grows", asyn
 
 test('when the device runs out of room, photos that were sent go, oldest first, and no others', async () => {
   await files.clear();
-  const entries = Object.entries({ saved: 'Own', unsent: CHOSEN_ALBUM, drafted: CHOSEN_ALBUM, again: CHOSEN_ALBUM });
+  const entries = Object.entries({ saved: 'Own', unsent: CHOSEN_ALBUM, drafted: CHOSEN_ALBUM, inForm: CHOSEN_ALBUM });
   for (const name of ['old', 'older', 'new']) entries.push([name, CHOSEN_ALBUM]);
   const uris: Record<string, string> = {};
   for (const [name, album] of entries) {
@@ -54,8 +54,9 @@ test('when the device runs out of room, photos that were sent go, oldest first, 
     const image = { uri, filename: name, fileSize: 30_000_000, extension: null, width: 1, height: 1 };
     await append({ album, entry: { node: { type: 'image/jpeg', image: { ...image, playableDuration: null } } } });
   }
+  sentPictures.noteChosen([uris.inForm!, uris.new!]);
   await sentPictures.noteSent(Object.values(uris).filter(uri => uri !== uris.unsent));
-  sentPictures.noteChosen([uris.again!]);
+  sentPictures.leaveToChat(uris.new!);
 
   const names = async () => {
     const { entries } = await gallery.page({ first: 10, assetType: 'All' });
@@ -63,11 +64,15 @@ test('when the device runs out of room, photos that were sent go, oldest first, 
     expect(there).not.toContain(false);
     return entries.map(({ node }) => node.image.filename);
   };
-  const remove = () => sentPictures.remove(uri => uri === uris.drafted);
+  const remove = () =>
+    sentPictures.remove(
+      uri => uri === uris.drafted,
+      () => false,
+    );
   expect(await remove()).toEqual([uris.old, uris.older]);
-  expect(await names()).toEqual(['new', 'again', 'drafted', 'unsent', 'saved']);
+  expect(await names()).toEqual(['new', 'inForm', 'drafted', 'unsent', 'saved']);
   expect([await remove(), await remove()]).toEqual([[uris.new], []]);
-  expect(await names()).toEqual(['again', 'drafted', 'unsent', 'saved']);
+  expect(await names()).toEqual(['inForm', 'drafted', 'unsent', 'saved']);
   expect(await gallery.albums('All')).toEqual([
     { title: 'Own', count: 1 },
     { title: CHOSEN_ALBUM, count: 3 },

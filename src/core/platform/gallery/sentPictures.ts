@@ -2,6 +2,7 @@ import type { SentPictures } from './types';
 
 export const sentPictures: SentPictures = {
   noteChosen() {},
+  leaveToChat() {},
   noteSent: async () => {},
   remove: async () => [],
 };

@@ -12,16 +12,16 @@ const chosen = new Set<string>();
 
 export const sentPictures: SentPictures = {
   noteChosen: uris => uris.forEach(uri => chosen.add(uri)),
+  leaveToChat: uri => void chosen.delete(uri),
 
   async noteSent(uris) {
     for (const uri of uris.filter(address => address.startsWith(`${libraryFolder()}/`))) {
-      chosen.delete(uri);
       await files.writeText(markOf(uri), '');
     }
   },
 
   /** A file goes first, and its mark last, so that a removal that was cut off is completed by the next one. */
-  remove: isNeeded =>
+  remove: (isNeeded, isKnownAsSent) =>
     inTurn(async () => {
       const removed: string[] = [];
       let size = 0;
@@ -32,8 +32,10 @@ export const sentPictures: SentPictures = {
         const chunk = await readChunk(number);
         for (const [i, saved] of chunk.entries()) {
           if (saved?.album !== CHOSEN_ALBUM || size >= AT_ONCE) continue;
-          const { uri, fileSize } = saved.entry.node.image;
-          if (chosen.has(uri) || isNeeded(uri) || !(await files.exists(markOf(uri)))) continue;
+          const { image } = saved.entry.node;
+          const { uri, fileSize } = image;
+          if (chosen.has(uri) || isNeeded(uri)) continue;
+          if (!isKnownAsSent(image) && !(await files.exists(markOf(uri)))) continue;
           await files.remove(uri);
           chunk[i] = null;
           removed.push(uri);

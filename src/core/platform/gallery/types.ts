@@ -61,10 +61,18 @@ export interface Gallery {
 
 /** What an app's own library can let go of. Where the device keeps the pictures, all of this does nothing. */
 export interface SentPictures {
-  /** These are chosen for something new, and stay until they are sent again. */
+  /** These are chosen for something new. They stay while the app runs, since a form needs them to try again. */
   noteChosen(uris: readonly string[]): void;
+  /** A chat has sent this one. Until the message has arrived, it names the picture itself. */
+  leaveToChat(uri: string): void;
   /** The server has these now. */
   noteSent(uris: readonly string[]): Promise<void>;
-  /** Removes some pictures that were chosen and sent, the oldest first. Resolves to their URIs. */
-  remove(isNeeded: (uri: string) => boolean): Promise<string[]>;
+  /**
+   * Removes some pictures that were chosen and sent, the oldest first. Resolves to their URIs. `isKnownAsSent` tells of
+   * those that were sent before this was noted.
+   */
+  remove(
+    isNeeded: (uri: string) => boolean,
+    isKnownAsSent: (image: GalleryEntry['node']['image']) => boolean,
+  ): Promise<string[]>;
 }

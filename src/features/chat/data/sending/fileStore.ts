@@ -3,7 +3,8 @@ import type { UploadedFile } from '@/core/network/answers/files';
 import { reasonOf } from '@/core/network/failure';
 import { uploadApi } from '@/core/network/services/registry';
 import { decodeUploadedName } from '@/core/network/upload/mergeUploads';
-import type { FileSource, ImageSource, UploadFile } from '@/core/network/upload/vocabulary';
+import { localAddress, type FileSource, type ImageSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { personal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
@@ -63,6 +64,7 @@ export const FileStore = {
       const config = { signal: abortController?.signal, onUploadProgress };
       const [stored] = await uploadApi.uploadFiles([file], source, config, imageSource, useSmallThumb);
       if (!stored) return {};
+      sentPictures.leaveToChat(localAddress(file));
       return {
         ...stored,
         origin_name: decodeUploadedName(stored.origin_name ?? ''),
