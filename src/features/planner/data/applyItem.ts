@@ -131,8 +131,7 @@ const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Or
     if (!isNews) return false;
     if (lacksRepeatList(item)) partlyApplied.set(item.id, startBefore);
     else partlyApplied.delete(item.id);
-    const isNewSeries = !row || replacedIds.length > 0;
-    return isNewSeries && lacksRepeatList(item) && target !== VereriziRepeatActionTarget.ONLY_THIS_EVENT;
+    return lacksRepeatList(item) && target !== VereriziRepeatActionTarget.ONLY_THIS_EVENT;
   });
 
 /** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */

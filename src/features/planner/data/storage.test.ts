@@ -61,8 +61,31 @@ test('a task that is moved twice within the second of its version shows the seco
   expect((await app.fetchTaskEventById('walk'))?.status).toEqual({ id: 'DONE' });
 });
 
+test('a series whose answer names only its first day fetches the others, also when it is changed', async () => {
+  const { app } = picnic.ann;
+  for (const [title, days] of Object.entries({ Walk: [1, 2, 3], Run: [1, 3, 5] })) {
+    const updated_at = version(days.at(-1)!);
+    const head = series({ title, updated_at, children: undefined });
+    const others = days
+      .slice(1)
+      .map(number => item(`walk ${number}`, number, { title, updated_at, parent_id: head.id }));
+    answerWith({
+      datas: [head, ...others],
+      deleted_event_ids: title === 'Run' ? ['walk 2'] : [],
+      list_by_date: Object.fromEntries(days.map(number => [day(number), { tasks: [`walk ${number}`] }])),
+      updated_at,
+    });
+    await app.applyItem(head);
+    expect(await shown()).toBe([1, 2, 3, 4, 5, 6].map(number => (days.includes(number) ? title : '-')).join(' '));
+  }
+});
+
 describe('a series of four', () => {
-  beforeEach(() => picnic.ann.app.applyItem(series()));
+  beforeEach(() => {
+    // The back-end doesn't have it, and would clear its days.
+    answerWith({});
+    return picnic.ann.app.applyItem(series());
+  });
   const changed = { title: 'Run', updated_at: version(2) };
   const third = { ...changed, parent_id: 'walk 1', repeat_type: 'EVERY_DAY' };
 
