@@ -292,11 +292,11 @@ test('what is written outside of a chat’s hours waits for their beginning, by 
   await vi.waitUntil(() => server.backend.db.one<{ n: number }>(waiting, group_id)?.n === 0, 15_000);
 });
 
-test('a customer who writes to a business at night is greeted, and the business hears of it when it opens', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-07-15T13:01Z') });
+test('a customer who writes to a business on Friday night is greeted, and the business hears of it when it opens', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-07-17T13:01Z') });
   onTestFinished(() => void vi.useRealTimers());
   const [mina, emma] = [await new Device(server).signInAs('minji'), await new Device(server).signInAs('emma')];
-  const days_of_week = [0, 1, 2, 3, 4, 5, 6];
+  const days_of_week = [0, 1, 2, 3, 4];
   const working_times = [{ start_time: '09:00', end_time: '18:00', days_of_week, tz: 10, country_code: 'AU' }];
   const open = { name: 'Salon', suggestions: ['Hello!'], settings: { has_check_working_time: true, working_times } };
   const folder = await mina.call('chat/group-folder/create', open);
@@ -308,7 +308,7 @@ test('a customer who writes to a business at night is greeted, and the business 
   const { messages } = await emma.call('chat/message/list', { group_id });
   expect(messages.at(-1)).toMatchObject({ creator_id: mina.uid, content: { message: 'Hello!' } });
   const write = () => emma.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Tuesday?' } });
-  expect(await write()).toMatchObject({ schedule_at: '2026-07-15T23:00:00.000Z' });
+  expect(await write()).toMatchObject({ schedule_at: '2026-07-19T23:00:00.000Z' });
 
   const { last_updated_at } = await emma.call('chat/group/list', {});
   await mina.call('chat/group-folder/update', { ...open, group_id: folder.id, settings: {} });
