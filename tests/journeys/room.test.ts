@@ -433,6 +433,16 @@ test('a message counts as read only once the app and its room are in front, and 
   expect([reports, seen()]).toEqual([[], tall.message_id]);
   await button(page, 'Back').click();
   await expect.poll(seen).toBe(covered.message_id);
+
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -2000);
+  await expect(button(page, 'Go to the newest message')).toBeVisible();
+  const below = await say(daniel, tallText);
+  await expect(page.getByTestId('unread-mark')).toBeVisible();
+  await page.clock.runFor(2000);
+  expect(seen()).toBe(covered.message_id);
+  await button(page, 'Go to the newest message').click();
+  await expect.poll(seen).toBe(below.message_id);
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {

@@ -15,6 +15,7 @@ import { Announcements } from './Announcements';
 import { BookMarkButtonComponent } from './bookmarks/BookMarkButtonComponent';
 import { DownButtonComponent } from './list/DownButtonComponent';
 import { EmptyRoom } from './list/EmptyRoom';
+import { FLOATING_SPACE } from './list/floatingButton';
 import { MessageRows } from './list/MessageRows';
 import { PreviousReadingButtonComponent } from './list/PreviousReadingButtonComponent';
 import { SwipeArea } from './list/SwipeArea';
@@ -49,7 +50,7 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const isLooking = isFocused && appState === AppStateType.ACTIVE;
   useCatchUp(isLooking);
 
-  const returnButton = useReturnButton();
+  const { space, ...returnButton } = useReturnButton();
   const hasBookmarks = useMessageBookMark().bookMarks(groupId).length > 0;
 
   const goDown = () => {
@@ -66,7 +67,7 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
               key={groupId}
               isGroupMessages={isGroupMessages}
               canScroll={canScroll}
-              leavesSpace={hasBookmarks || returnButton.isShown}
+              spaceBelow={Math.max(space, hasBookmarks ? FLOATING_SPACE : 0)}
               onAwayChange={setIsAway}
             />
           )}

@@ -8,11 +8,11 @@ const OWN = 99;
 const row = (message_id: number) => ({ id: `row ${message_id}`, message_id });
 
 function start() {
-  const room = { isInView: true, isAtEnd: true };
+  const room = { isInView: true, newest: 0 };
   const reports: number[] = [];
   const watch = new SeenWatch({
     isInView: () => room.isInView,
-    isAtEnd: () => room.isAtEnd,
+    newestAtEnd: () => (room.newest ? row(room.newest) : undefined),
     needsReport: ({ message_id }) => message_id !== OWN,
     report: ({ message_id }) => reports.push(message_id),
   });
@@ -40,26 +40,26 @@ test('a row that only scrolls past is not seen, and one that stays is', () => {
 });
 
 test('a burst at the end of the list makes one report', () => {
-  const { watch, settle } = start();
+  const { room, watch, settle } = start();
   watch.show([row(3)]);
-  for (const number of [1, 3, 2]) watch.arrive(row(number));
-  expect(settle()).toEqual([3]);
+  for (room.newest = 4; room.newest < 7; room.newest++) watch.arrive();
+  expect(settle()).toEqual([7]);
 });
 
 test.each([
-  ['is still at the end', true, 9],
-  ['has been led to an older message', false, 8],
-])('nothing is reported until the person is back, and then what is seen: the list %s', (_, isAtEnd, seen) => {
+  // Too tall to count as visible.
+  ['is at its end', 9, 9],
+  ['has been led to an older message', 0, 8],
+])('nothing is reported until the person is back, and then what is seen: the list %s', (_, newest, seen) => {
   const { room, watch, settle } = start();
   room.isInView = false;
   watch.show([7, 8].map(row));
-  // Too tall to count as visible.
-  watch.arrive(row(9));
+  watch.arrive();
   expect(settle()).toEqual([]);
-  Object.assign(room, { isInView: true, isAtEnd });
+  Object.assign(room, { isInView: true, newest });
   watch.lookAgain();
   expect(settle()).toEqual([seen]);
-  room.isAtEnd = true;
-  watch.arrive(row(10));
+  room.newest = 10;
+  watch.arrive();
   expect(settle()).toEqual([10]);
 });

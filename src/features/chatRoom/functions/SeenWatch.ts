@@ -9,7 +9,8 @@ export const VIEWING_TIME = 300;
 interface SeenWatchOptions<Message> {
   /** Whether the person can see the list: the app and the room are in front, and the room has made its opening report. */
   isInView(): boolean;
-  isAtEnd(): boolean;
+  /** The newest message, if the list is at its end. There it is seen even if it is too tall to count as visible. */
+  newestAtEnd(): Message | undefined;
   needsReport(message: Message): boolean;
   report(message: Message): void;
 }
@@ -18,7 +19,7 @@ interface SeenWatchOptions<Message> {
 export class SeenWatch<Message extends Seen> {
   /** The rows on screen, each with the change that brought it there. */
   private visible = new Map<string, { message: Message; change: object }>();
-  private arrived: Message | undefined;
+  private arrival: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly options: SeenWatchOptions<Message>) {}
 
@@ -31,36 +32,29 @@ export class SeenWatch<Message extends Seen> {
     );
     setTimeout(() => {
       const stayed = [...this.visible.values()].filter(row => row.change === change).map(row => row.message);
-      if (stayed.length === 0 || !this.options.isInView()) return;
-      // The row's own report takes over from the one for its arrival.
-      if (stayed.some(({ id }) => id === this.arrived?.id)) this.arrived = undefined;
-      this.reportNewest(stayed);
+      if (stayed.length > 0) this.reportNewest(stayed);
     }, VIEWING_TIME);
   }
 
-  /** A message has arrived while the list is at its end. There it is seen even if it is too tall to count as visible. */
-  arrive(message: Message) {
-    const isWaiting = !!this.arrived;
-    if (message.message_id > (this.arrived?.message_id ?? 0)) this.arrived = message;
-    if (isWaiting) return;
-    setTimeout(() => {
-      if (this.arrived) this.lookAgain();
-    }, VIEWING_TIME);
+  /** The person is at the end of the list, and they or a message have just come there. */
+  arrive() {
+    this.arrival ??= setTimeout(() => this.lookAgain(), VIEWING_TIME);
   }
 
-  /** Also call it once the person is back. Rows that came into view meanwhile cause no further change. */
+  /** Call it once the person is back. Rows that came into view meanwhile cause no further change. */
   lookAgain() {
-    const { isInView, isAtEnd } = this.options;
-    if (!isInView()) return;
-    const inView = [...this.visible.values()].map(row => row.message);
-    if (this.arrived && isAtEnd()) inView.push(this.arrived);
-    this.arrived = undefined;
-    this.reportNewest(inView);
+    this.reportNewest([...this.visible.values()].map(row => row.message));
   }
 
   /** The server keeps only the highest number, so the newest message stands for all. */
   private reportNewest(messages: Message[]) {
-    const [newest] = messages.filter(this.options.needsReport).sort((a, b) => b.message_id - a.message_id);
-    if (newest) this.options.report(newest);
+    clearTimeout(this.arrival);
+    this.arrival = undefined;
+    const { isInView, newestAtEnd, needsReport, report } = this.options;
+    if (!isInView()) return;
+    const atEnd = newestAtEnd();
+    const seen = atEnd ? [...messages, atEnd] : messages;
+    const [newest] = seen.filter(needsReport).sort((a, b) => b.message_id - a.message_id);
+    if (newest) report(newest);
   }
 }

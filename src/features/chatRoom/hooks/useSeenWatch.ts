@@ -20,16 +20,17 @@ interface Message {
 export const isAppActive = () => appState.current() === AppStateType.ACTIVE;
 
 /**
- * The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. `isAwayRef` says whether the list
- * has left its end.
+ * The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. `newest` is the newest message,
+ * and `isAwayRef` says whether the list has left its end.
  */
-export function useSeenWatch(isAwayRef: RefObject<boolean>) {
+export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<boolean>) {
   const { groupId } = useChatStatic();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const groupRef = useShadowValue(useChatGroup().group);
   const [isFocused, state] = [useIsFocused(), useAppState()];
   const isLooking = isFocused && state === AppStateType.ACTIVE;
   const isLookingRef = useShadowValue(isLooking);
+  const newestRef = useShadowValue(newest);
 
   const [watch] = useState(
     // oxlint-disable-next-line react/refs -- the watch reads them only from timers and events
@@ -37,7 +38,7 @@ export function useSeenWatch(isAwayRef: RefObject<boolean>) {
       new SeenWatch<Message>({
         isInView: () =>
           isAppActive() && isLookingRef.current && globalVariable.groupActive === groupId && !isFirstScrollRef.current,
-        isAtEnd: () => !isAwayRef.current,
+        newestAtEnd: () => (isAwayRef.current ? undefined : newestRef.current),
         needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
         report: ({ message_id }) => void sendSeenMessage(groupId, message_id),
       }),

@@ -7,8 +7,6 @@ import { interactions } from '@/core/platform/interactions';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { guardRows } from '@/core/ui/errors/guardRows';
 import { normalize, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
-import { EmitEventConstant } from '@/core/utils/emitter';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useChatMessage, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { MyMessageContainer } from '@/features/messages/components/MyMessageContainer';
 import { QuotedContext } from '@/features/messages/components/quotes/quotedContext';
@@ -16,7 +14,6 @@ import { getRowType, isSameRow, type MessageRow } from '../../functions/messageR
 import { useJumps } from '../../hooks/useJumps';
 import { useMessageRows } from '../../hooks/useMessageRows';
 import { useSeenWatch } from '../../hooks/useSeenWatch';
-import { FLOATING_SPACE } from './floatingButton';
 import { MessageSeperator } from './MessageSeperator';
 import { getScrollProps } from './scrollProps';
 
@@ -52,28 +49,29 @@ let keyOf = newKeyOf();
 onLocalDataCleared(() => (keyOf = newKeyOf()));
 
 const Gap = () => <View style={styles.gap} />;
-const SpaceForButtons = () => <View style={styles.space} />;
 
 interface MessageRowsProps {
   isGroupMessages: boolean;
   canScroll: boolean;
-  /** Whether a button floats over the end of the list. */
-  leavesSpace: boolean;
+  /** For the buttons that float over the end of the list. */
+  spaceBelow: number;
   /** Called when the person leaves the end of the list, or returns to it. */
   onAwayChange: (isAway: boolean) => void;
 }
 
 /** The recycled list. It opens at its end, follows new messages there, and holds still anywhere else. */
-export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayChange }: MessageRowsProps) {
+export function MessageRows({ isGroupMessages, canScroll, spaceBelow, onAwayChange }: MessageRowsProps) {
   const { t } = useTranslation();
-  const { groupId, chatListRef } = useChatStatic();
+  const { chatListRef } = useChatStatic();
   const { previousReadingId: previousReadingRef } = useChatUI();
   const { hasMore, loadMore, keepLoaded, releaseLoaded } = useChatMessage();
   const rows = useMessageRows();
 
   const listRef = useRef<LegendListRef>(null);
   const isAwayRef = useRef(false);
-  const seen = useSeenWatch(isAwayRef);
+  const newestMessage = rows.findLast(({ message }) => message.message_id > 0)?.message;
+  const newest = newestMessage?.message_id ?? 0;
+  const seen = useSeenWatch(newestMessage, isAwayRef);
   const isKeepingRef = useRef(false);
   const [isReady, setIsReady] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
@@ -83,7 +81,6 @@ export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayCha
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
   const { cancelJump, isUnderWay, getTarget } = useJumps(listRef, isReady);
-  const newest = rows.findLast(({ message }) => message.message_id > 0)?.message.message_id ?? 0;
   useImperativeHandle(chatListRef, () => ({
     scrollToEnd(options) {
       cancelJump();
@@ -98,16 +95,16 @@ export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayCha
   }));
 
   const mayFollow = () => isReady && !isAwayRef.current && !isUnderWay();
-  useEmitter(EmitEventConstant.NEW_MESSAGE, message => {
-    if (message.group_id === groupId && mayFollow()) seen.arrive(message);
-  });
   // The list itself follows from its very end. Sent there meanwhile, it could stop a line short of a new message.
   const follow = () => {
     const list = listRef.current;
     if (mayFollow() && !list?.getState().isFollowingEnd) void list?.scrollToEnd({ animated: false });
   };
   const highestRef = useRef(newest);
-  const followNew = useEffectEvent(follow);
+  const followNew = useEffectEvent(() => {
+    follow();
+    if (mayFollow()) seen.arrive();
+  });
   useEffect(() => {
     if (newest > highestRef.current) followNew();
     highestRef.current = Math.max(newest, highestRef.current);
@@ -126,7 +123,10 @@ export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayCha
     if (isAway === isAwayRef.current) return;
     isAwayRef.current = isAway;
     onAwayChange(isAway);
-    if (!isAway) return;
+    if (!isAway) {
+      seen.arrive();
+      return;
+    }
     isKeepingRef.current = true;
     keepLoaded();
   };
@@ -161,7 +161,7 @@ export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayCha
       maintainScrollAtEndThreshold={0}
       maintainVisibleContentPosition
       ListHeaderComponent={Gap}
-      ListFooterComponent={leavesSpace ? SpaceForButtons : Gap}
+      ListFooterComponent={<View style={{ height: Math.max(spaceBelow, Spacing.xs) }} />}
       onLoad={() => setIsReady(true)}
       onLayout={followHeight}
       onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
@@ -175,4 +175,4 @@ export function MessageRows({ isGroupMessages, canScroll, leavesSpace, onAwayCha
   );
 }
 
-const styles = StyleSheet.create({ gap: { height: Spacing.xs }, space: { height: FLOATING_SPACE } });
+const styles = StyleSheet.create({ gap: { height: Spacing.xs } });

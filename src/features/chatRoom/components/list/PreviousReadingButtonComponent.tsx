@@ -16,6 +16,7 @@ import { myEmitter } from '@/core/utils/emitter';
 import { MediaType } from '@/features/chat/constants/roomParts';
 import { useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import type { useReturnButton } from '../../hooks/useReturnButton';
+import { CLOSE_SIZE } from './floatingButton';
 import { PopIn } from './PopIn';
 
 const LABELS: Partial<Record<MediaType, TextKey>> = {
@@ -25,7 +26,7 @@ const LABELS: Partial<Record<MediaType, TextKey>> = {
 };
 
 /** After a jump, leads back to the message or the gallery that the person came from. */
-export function PreviousReadingButtonComponent({ isShown, hide }: ReturnType<typeof useReturnButton>) {
+export function PreviousReadingButtonComponent({ isShown, hide }: Omit<ReturnType<typeof useReturnButton>, 'space'>) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { groupId } = useChatStatic();
@@ -70,9 +71,9 @@ const styles = StyleSheet.create({
   close: {
     ...globalStyles.center,
     alignSelf: 'flex-end',
-    width: normalize(22),
-    height: normalize(22),
-    borderRadius: normalize(11),
+    width: CLOSE_SIZE,
+    height: CLOSE_SIZE,
+    borderRadius: CLOSE_SIZE / 2,
   },
   pill: {
     flexDirection: 'row',
