@@ -13,24 +13,22 @@ export type MarkupText = {
 
 const PLACES = /%s([1-3])?|\{([^{}|]*)\|([^{}|]*)\}/g;
 
-const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
+const RIGHT_TO_LEFT = /[\u200F\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
 
-/** Whether the text's first letter is one of a script that is written from right to left. Undefined without a letter. */
+/** Whether the text begins from right to left, by its first letter or mark. Undefined without one. */
 export function isReversed(text: string): boolean | undefined {
-  const letter = /\p{L}/u.exec(text.replace(/<[^>]*>/g, ''))?.[0];
+  const letter = /[\p{L}\u200E\u200F]/u.exec(text.replace(/<[^>]*>/g, ''))?.[0];
   return letter === undefined ? undefined : RIGHT_TO_LEFT.test(letter);
 }
 
-/** In front of a text, it gives it this direction. */
-export const directionMark = (isRightToLeft: boolean) => (isRightToLeft ? '\u200F' : '\u200E');
+/** A browser gives a text the direction of its first letter. If that isn't the right one, an invisible mark in front is. */
+export const inDirection = (text: string, isRightToLeft: boolean) =>
+  (isReversed(text) ?? false) === isRightToLeft ? text : (isRightToLeft ? '\u200F' : '\u200E') + text;
 
-/**
- * A browser gives a text the direction of its first letter. A sentence that begins with a name in another script would be
- * scrambled, so an invisible mark in front gives it the direction of its own words.
- */
+/** A sentence that begins with a name in another script would be scrambled, so it gets the direction of its own words. */
 function withDirection(filled: string, sentence: string): string {
   const own = isReversed(sentence.replace(PLACES, ''));
-  return own === undefined || (isReversed(filled) ?? false) === own ? filled : directionMark(own) + filled;
+  return own === undefined ? filled : inDirection(filled, own);
 }
 
 /**

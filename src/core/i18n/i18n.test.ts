@@ -3,7 +3,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { formatText } from './format';
 import i18n from './i18n';
 import { spokenLanguages } from './languageRows';
-import { inReadingOrder } from './languages';
+import { inDirectionOf, inReadingOrder } from './languages';
 import { LanguageResources, type TextKey, type TextTable } from './tables';
 import { en } from './tables/en';
 
@@ -32,11 +32,15 @@ test.each([
 });
 
 test.each([
-  ['an English message', ['Daniel', 'We have a stall'], '\u200E'],
+  ['an English message', ['Daniel', 'We have a stall'], ''],
   ['an Arabic message of somebody with a Latin name', ['Daniel', 'لدينا كشك'], '\u200F'],
   ['an Arabic name before English words', ['ليلى', 'News'], '\u200E'],
 ])('a line that is cut loses its end, not its beginning: %s', (_, texts, mark) => {
   expect(inReadingOrder(texts, ': ')).toBe(mark + texts.join(': '));
+});
+
+test('a long name that an Arabic sentence begins with can have its own direction', () => {
+  expect(inDirectionOf('Daniel', formatText('%s (أنا)', 'Daniel'))).toBe('\u200E\u200FDaniel (أنا)');
 });
 
 describe('looking texts up', () => {

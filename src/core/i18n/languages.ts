@@ -1,6 +1,6 @@
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { readItem } from '@/core/platform/keyValue/items';
-import { directionMark, isReversed } from './format';
+import { inDirection, isReversed } from './format';
 import { DEV_LANGUAGE_SUFFIX, findLanguage, languageRows, offeredLanguages, ServerLanguages } from './languageRows';
 
 /** The key of the chosen language in the key-value storage. */
@@ -51,7 +51,7 @@ export const isRightToLeft = (language: string) => !!findLanguage(getCorrectLang
  * too long is cut at the end of its direction, and a text that runs the other way would lose its beginning there.
  */
 export const inDirectionOf = (text: string, line: string) =>
-  directionMark(isReversed(text) ?? isRightToLeft(getCurrentLanguage())) + line;
+  inDirection(line, isReversed(text) ?? isRightToLeft(getCurrentLanguage()));
 
 /** Texts in a row, such as a name and what that person says. The last one may be long. */
 export const inReadingOrder = (texts: readonly string[], separator: string) =>

@@ -9,6 +9,11 @@ describe('the newest message reads', () => {
     ['media, also when it was taken back', { type: 'MEDIA', is_recalled: true }, 'Media'],
     ['the words of the bot', { type: 'BOT_SUPPORT', content: { data: { message: 'Hello' } } }, 'Hello'],
     ['a post', { type: 'EVENT', content: { data: { content: '100%s $& off' } } }, 'Talk Board ‘Post’: 100%s $& off'],
+    [
+      'a post in another script from its beginning, also where the line is cut',
+      { type: 'EVENT', content: { data: { content: 'لدينا كشك' } } },
+      '\u200FTalk Board ‘Post’: لدينا كشك',
+    ],
     ['a note', { type: 'EXTEND_MESSAGE', content: { message: 'Milk' } }, 'Talk Board ‘Post’: Milk'],
     [
       'a chat that was closed',

@@ -1,5 +1,6 @@
 import type { MarkupText } from '@/core/i18n/format';
 import i18n, { type Translate } from '@/core/i18n/i18n';
+import { inDirectionOf } from '@/core/i18n/languages';
 import type { TextKey } from '@/core/i18n/tables';
 import { GroupTopic } from '@/core/network/socket/eventNames';
 import { markup } from '@/core/utils/markup';
@@ -27,6 +28,8 @@ const textIn = (data: unknown, field: 'message' | 'content'): string => {
 
 const inOneLine = (text: string | null | undefined) => (text ?? '').replace(/\r\n|\n|\r/g, ' ');
 
+const inPost = (text: string, t: Translate) => inDirectionOf(text, t('title_message_event_display').format(text));
+
 /**
  * A message in the list of chats: a fixed text, which a recalled one keeps, or a text that is made of its content.
  */
@@ -40,10 +43,10 @@ const PREVIEWS: Record<ShownMessageType, TextKey | ((content: Content, t: Transl
         ? 'title_chat_last_message_history_finished'
         : 'title_chat_last_message_history_noti',
     ),
-  EVENT: ({ data }, t) => t('title_message_event_display').format(inOneLine(textIn(data, 'content'))),
+  EVENT: ({ data }, t) => inPost(inOneLine(textIn(data, 'content')), t),
   POLL: 'title_chat_last_message_vote',
   BOT_SUPPORT: ({ data }) => inOneLine(textIn(data, 'message')),
-  EXTEND_MESSAGE: ({ message }, t) => t('title_message_event_display').format(inOneLine(message)),
+  EXTEND_MESSAGE: ({ message }, t) => inPost(inOneLine(message), t),
   ALBUM: 'title_chat_last_message_album',
   CONTACT_MESSAGE: 'title_chat_last_message_contact',
   PROFILE_MESSAGE: 'title_chat_last_message_profile',
@@ -103,6 +106,10 @@ export function getHistoryTitle(message: PreviewedMessage): MarkupText {
   const key = isPost ? 'title_chat_history_event_created' : TITLES.get(message.content?.action ?? '');
   return key ? i18n.t(key) : markup``;
 }
+
+/** A line that leads to what was edited. */
+export const isCorrection = (content: Content | null | undefined) =>
+  content?.action === GroupTopic.GROUP_EDIT_MESSAGE || content?.action === GroupTopic.GROUP_EVENT_UPDATED;
 
 export const getMessageTypeByHistory = (content: Content | null | undefined) =>
   content?.action === GroupTopic.GROUP_MEMBERS_PENDING ? GroupTopic.GROUP_MEMBERS_PENDING : MessageType.HISTORY;

@@ -50,6 +50,11 @@ test.each([
   ['one’s own is not', { creator_id: 'me', content: translated }, 'Hola'],
   ['a recalled one gives nothing away', { is_recalled: true, content: translated }, i18n.t('title_message_deleted')],
   ['nor does a hidden one', { is_hide: true, content: translated }, i18n.t('title_message_hidden')],
+  [
+    'a correction says whose it is',
+    { type: 'HISTORY', content: { action: 'GROUP_EDIT_MESSAGE' }, creator: { id: 'bo', name: 'Bo' } },
+    'Bo edited a message.',
+  ],
 ])('the newest message: %s', (_, message, text) => {
   setUid('me');
   expect(getLastMessageText({ type: 'TEXT', creator_id: 'bo', ...message }, i18n.t)).toBe(text);

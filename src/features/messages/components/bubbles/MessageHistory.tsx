@@ -6,7 +6,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { tryDecode } from '@/core/network/shapes';
-import { GroupTopic } from '@/core/network/socket/eventNames';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
@@ -17,15 +16,13 @@ import { GroupType } from '@/features/chat/constants/groupTypes';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getHighlightActorMessage } from '@/features/chat/data/messages/messageNames';
-import { getHistoryTitle, getMessageDateDisplay } from '@/features/chat/functions/messageTexts';
+import { getHistoryTitle, getMessageDateDisplay, isCorrection } from '@/features/chat/functions/messageTexts';
 import { getHighlightCreatorMessage } from '@/features/chat/functions/names';
 import { LineData } from '../../functions/contentShapes';
 import { useJumpToMessage } from '../../hooks/useJumpToMessage';
 import { useRoomTraits } from '../../hooks/useRoomTraits';
 import { BubblePressable } from '../BubblePressable';
 import type { RowProps } from '../rowProps';
-
-const EDITS = new Set<unknown>([GroupTopic.GROUP_EDIT_MESSAGE, GroupTopic.GROUP_EVENT_UPDATED]);
 
 export const HistoryText = ({ title, style }: { title: MarkupText; style?: StyleProp<TextStyle> }) => (
   <MyTextXs markup={title} style={[styles.text, style]} />
@@ -68,7 +65,7 @@ export function MessageHistory({ message, isGroupMessages }: RowProps) {
   );
 
   const isPost = message.type === MessageType.EVENT;
-  if (!isPost && !EDITS.has(message.content.action)) return <View style={styles.pill}>{content}</View>;
+  if (!isPost && !isCorrection(message.content)) return <View style={styles.pill}>{content}</View>;
 
   const open = () => {
     if (isPost && data?.id) {
