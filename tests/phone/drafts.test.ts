@@ -1,4 +1,4 @@
-import { onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { personalGroupId } from '@server/features/people';
 import { personByKey } from '@server/seed/people';
 import { startServer } from '@server/start';
@@ -26,9 +26,13 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await openPostForm();
   await phone.type('Title', 'Our tour');
   const rovers = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Brunswick Rovers'`)!.id;
-  for (const id of [rovers, personalGroupId(personByKey('emma').id, personByKey('daniel').id)]) {
+  async function tapMessageIn(id: string) {
     phone.push({ title: id, body: 'When?', data: { type: 'NEW_MESSAGE', group: JSON.stringify({ id }) } });
     await phone.tapNotification(id);
+  }
+  const daniels = personalGroupId(personByKey('emma').id, personByKey('daniel').id);
+  for (const id of [rovers, daniels]) {
+    await tapMessageIn(id);
     await phone.see('Enter message');
     // By then the room has removed what it was opened from.
     await phone.waitAMoment();
@@ -37,6 +41,17 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await holds('Title', 'Our tour');
   }
 
+  await tapMessageIn(daniels);
+  await phone.press('Option');
+  await phone.press(/^Album/);
+  await phone.press('Go to Home');
+  await phone.see(/^All entered information will be lost/);
+  await phone.press('Cancel');
+  await phone.back();
+  await phone.back();
+  await phone.back();
+  await holds('Title', 'Our tour');
+
   phone.restart();
   await openPostForm();
   await holds('Title', 'Our tour');
@@ -44,9 +59,20 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
   await phone.type('Enter message', 'Ten oranges and');
+  await tapMessageIn(rovers);
+  await phone.until('for the other chat to open', () => !findText('Enter message'));
+  await phone.back();
+  await holds('Enter message', 'Ten oranges and');
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
   await holds('Enter message', 'Ten oranges and');
+  await phone.press('Send');
+  await phone.settle();
+  phone.restart();
+  await openChat(phone, 'Daniel Okafor');
+  await phone.see('Enter message');
+  expect(findText('Enter message') ?? '', 'it was sent').toBe('');
+  await phone.type('Enter message', 'Not for you');
 
   const openPlannerForm = async () => {
     await openTab(phone, 'My Vemo');
@@ -59,4 +85,14 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openPlannerForm();
   await holds('Write To-do', 'Buy oranges');
+
+  phone.restart();
+  await openTab(phone, 'My Vemo');
+  await phone.press('Settings');
+  await phone.press('Sign Out');
+  await phone.press('OK');
+  await signIn(phone, 'daniel');
+  await openChat(phone, 'Emma Clarke');
+  await phone.see('Enter message');
+  expect(findText('Enter message') ?? '', 'it was Emma who wrote').toBe('');
 });

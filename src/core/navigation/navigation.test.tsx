@@ -132,19 +132,25 @@ test('navigating goes back to a screen that is open, pushing opens it once more'
   expect(open()).toEqual([HOME, CHAT]);
 });
 
-test('what opens above the others leaves them where they are, but for those that have only led there', async () => {
-  const openAbove = (groupId: string) => () => navigation.openAbove(CHAT, { groupId }, [Screen.PHOTO_PICKER]);
+test('what opens above the others leaves them where they are, but for those that give way', async () => {
+  const openAbove = (groupId: string, ...passed: string[]) => {
+    const givesWay = ({ name, params }: navigation.OpenScreen) =>
+      name === Screen.PHOTO_PICKER || (name === CHAT && passed.includes(String(params?.groupId)));
+    return () => navigation.openAbove(CHAT, { groupId }, givesWay);
+  };
   await go(() => navigation.push(PROFILE_SCREEN), openAbove('1'));
   expect(open()).toEqual([HOME, PROFILE_SCREEN, CHAT]);
   await go(
     () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
     () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
-    openAbove('2'),
+    openAbove('2', '1'),
   );
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
-  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
+  await go(openAbove('3'));
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '3' });
   await go(navigation.goBack);
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN]);
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
 });
 
 test('a tab is reached from everywhere', async () => {

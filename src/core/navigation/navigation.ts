@@ -54,14 +54,18 @@ export function push<Name extends RouteName>(name: Name | undefined, ...[params]
 }
 
 /**
- * Opens the screen above all others, which stay beneath it, but for those that `passed` names. If it is open already, it
- * moves up.
+ * Opens the screen above all others, which stay beneath it, but for those that give way. If one of these has the same
+ * name, it moves up and takes the new parameters.
  */
-export function openAbove<Name extends RouteName>(name: Name, params: RouteParams[Name], passed: readonly RouteName[]) {
+export function openAbove<Name extends RouteName>(
+  name: Name,
+  params: RouteParams[Name],
+  givesWay: (screen: OpenScreen) => boolean,
+) {
   const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!stack) return;
-  const open = stack.routes.findLast(route => route.name === name);
-  const others = stack.routes.filter(route => route !== open && !passed.includes(route.name as RouteName));
+  const others = stack.routes.filter(route => !givesWay(route as OpenScreen));
+  const open = stack.routes.findLast(route => route.name === name && !others.includes(route));
   const routes = [...others, { ...open, name, params }];
   navigationRef.dispatch(CommonActions.reset({ ...stack, routes, index: others.length } as NavigationState));
 }

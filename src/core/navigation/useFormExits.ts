@@ -1,16 +1,14 @@
+import { useEffect } from 'react';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
-import { handleDiscardEditingPress } from './discardEditing';
-import { onGotoHome } from './navigation';
+import { handleDiscardEditingPress, noteUnsaved } from './discardEditing';
 
 /**
- * The ways out of a form. Each asks before it drops what has been entered: the phone's back button, and in the form's
- * header, which takes what this returns, the arrow and the house beside the title.
+ * The ways out of a form. Each asks before it drops what has been entered: the phone's back button, the arrow in the
+ * form's header, which takes what this returns, and the house beside any title, also on a page above the form.
  */
 export function useFormExits(hasChanges: boolean) {
   const leave = () => handleDiscardEditingPress(hasChanges);
   useBackHandlerWhenFocused(leave);
-  return {
-    onLeftPress: () => void leave(),
-    onLogoPress: () => void handleDiscardEditingPress(hasChanges, onGotoHome),
-  };
+  useEffect(() => (hasChanges ? noteUnsaved() : undefined), [hasChanges]);
+  return { onLeftPress: () => void leave() };
 }

@@ -106,7 +106,6 @@ export function MyHeader(props: MyHeaderProps) {
           titleStyle={props.titleStyle}
           titleTextStyle={props.titleTextStyle}
           onPress={props.onTitlePress}
-          onLogoPress={props.onLogoPress}
           showTitleIcon={props.showTitleIcon}
           titleIcon={props.titleIcon}
           needShortenTitle={props.needShortenTitle}

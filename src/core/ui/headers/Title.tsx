@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { onGotoHome } from '@/core/navigation/navigation';
+import { leaveForHome } from '@/core/navigation/discardEditing';
 import { hitSlop } from '../buttons/hitSlop';
 import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';
@@ -22,7 +22,6 @@ export interface TitleProps {
   titleStyle?: StyleProp<ViewStyle>;
   titleTextStyle?: StyleProp<TextStyle>;
   onPress?: () => void;
-  onLogoPress?: () => void;
   showTitleIcon?: boolean;
   titleIcon?: ReactNode;
   needShortenTitle?: boolean;
@@ -58,7 +57,7 @@ export function Title(props: TitleProps) {
           aria-label={t('btn_customer_group_folder_expired_home')}
           disabled={props.disableLogoPress}
           hitSlop={hitSlop}
-          onPress={props.onLogoPress ?? onGotoHome}
+          onPress={leaveForHome}
           style={{ marginStart: Spacing.xxs }}
         >
           {props.titleIcon ?? <House size={normalize(20)} color={color.primaryDefault} />}

@@ -15,7 +15,7 @@ interface HeaderIcon {
   isHidden?: boolean;
 }
 
-interface IconsHeaderProps extends Pick<MyHeaderProps, 'onLeftPress' | 'onLogoPress'> {
+interface IconsHeaderProps extends Pick<MyHeaderProps, 'onLeftPress'> {
   title: string;
   icons: readonly HeaderIcon[];
 }

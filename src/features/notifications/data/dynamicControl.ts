@@ -33,7 +33,7 @@ function openReferral(code: string) {
 const targets: { [Type in DynamicLinkType]?: Open } = {
   [DynamicLinkType.REFERRAL]: openReferral,
   [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
-  [DynamicLinkType.OPEN_CHAT]: signedIn(navigationToOverviewOpenChat),
+  [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
   [DynamicLinkType.PROFILE]: signedIn(userId => push(ScreenConstant.PROFILE_SCREEN, { userId })),
   [DynamicLinkType.MAP_POST]: signedIn(id => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
   [DynamicLinkType.MEDIA_INFO]: id => navigate(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),

@@ -1,8 +1,6 @@
 import { act, type ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, test, vi } from 'vitest';
-import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
-import { onGotoHome } from '@/core/navigation/navigation';
 import { ResponseCode } from '@/core/network/envelope';
 import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
@@ -11,6 +9,7 @@ import { remove, upsert } from '@/core/storage/database/operations';
 import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
 import { eventsSchema } from '@/core/storage/tables/tasks';
+import { closeAllModals, isAnyModalOpen } from '@/core/utils/feedback';
 import { wait } from '@/core/utils/timing';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
@@ -25,7 +24,6 @@ import { UpdatePriorityScreen } from './UpdatePriorityScreen';
 import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
 
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
-vi.mock('@/core/navigation/discardEditing', () => ({ handleDiscardEditingPress: vi.fn() }));
 
 const params = vi.hoisted(() => ({ current: {} }));
 vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => params.current }));
@@ -196,13 +194,17 @@ test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
 test('leaving the editor asks first if something has been entered, which a reload keeps', async () => {
   params.current = {};
   const { unmount } = await show(<CreateVereriziScreen />);
-  await press('[aria-label="Back"]');
-  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(false);
+  const asksAt = async (button: string) => {
+    await press(`[aria-label="${button}"]`);
+    const asks = isAnyModalOpen();
+    closeAllModals();
+    return asks;
+  };
+  expect(await asksAt('Back')).toBe(false);
+  expect(await asksAt('Go to Home')).toBe(false);
   await press('[role=tab]:not([aria-selected=true])');
-  await press('[aria-label="Back"]');
-  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true);
-  await press('[aria-label="Go to Home"]');
-  expect(handleDiscardEditingPress).toHaveBeenLastCalledWith(true, onGotoHome);
+  expect(await asksAt('Back')).toBe(true);
+  expect(await asksAt('Go to Home')).toBe(true);
 
   // A page that is reloaded unmounts nothing.
   const reloaded = await show(<CreateVereriziScreen />);

@@ -5,7 +5,7 @@ import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { HeaderSize, normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 
-interface HeaderedPageProps extends Pick<MyHeaderProps, 'onLeftPress' | 'onLogoPress'> {
+interface HeaderedPageProps extends Pick<MyHeaderProps, 'onLeftPress'> {
   title?: string;
   /** The buttons at the header's end. */
   buttons?: ReactNode;

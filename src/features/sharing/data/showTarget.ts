@@ -3,6 +3,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { fetchGroupById } from '@/features/chat/data/groups/observeGroups';
 import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
+import { isBeneathRoom } from '@/features/chat/data/opening/openGroup';
 
 /**
  * Where the sheet leads after sending. A room in front turns to the target, a locked one after its PIN. Any other
@@ -15,7 +16,7 @@ export async function showTarget(groupId: string, otherApp = false): Promise<voi
   const group = await fetchGroupById(groupId).catch(() => undefined);
   const front = getCurrentScreen();
   if (front?.name !== ScreenConstant.CHAT || front.params?.groupId === groupId) return;
-  if (!group || group.is_lock) return navigateToChat({ groupId, group });
+  if (!group || group.is_lock || isBeneathRoom(groupId)) return navigateToChat({ groupId, group });
   // All parameters are replaced: the others, such as the message to begin at, belong to the room that was shown.
   navigate(ScreenConstant.CHAT, { groupId, key: groupId });
 }

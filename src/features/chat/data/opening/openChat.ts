@@ -1,9 +1,10 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate, openAbove, routersRef } from '@/core/navigation/navigation';
+import { navigate, openAbove, routersRef, type OpenScreen } from '@/core/navigation/navigation';
 import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
+import { getKeptDraft } from '@/core/storage/useKeptDraft';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
@@ -16,6 +17,7 @@ import { fetchGroupDetail, fetchGroupVereriziDetail, fetchPublicGroup } from '..
 import { requestGroup } from '../groups/groupAnswers';
 import { fetchGroupById } from '../groups/observeGroups';
 import { fetchGroupMessage } from '../messages/fetchMessages';
+import { groupIdOfRoom, isBeneathRoom } from './openGroup';
 import { readAhead } from './readAhead';
 
 /** What the room's screen is opened with. */
@@ -63,6 +65,13 @@ const isOnStack = (groupId: string) =>
     return room?.groupId === groupId && !room.isLockUnknown;
   });
 
+/** One room turns into the next, but for one in which something is being written. */
+const givesWayTo = (groupId: string) => (screen: OpenScreen) => {
+  const other = groupIdOfRoom(screen);
+  if (other === undefined) return screen.name === ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN;
+  return other === groupId || !getKeptDraft(other);
+};
+
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
@@ -75,7 +84,7 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
     const room = { ...params, key: groupId, jumpId, ...more };
-    if (params.keepsPages) openAbove(ScreenConstant.CHAT, room, [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN]);
+    if (params.keepsPages || isBeneathRoom(groupId)) openAbove(ScreenConstant.CHAT, room, givesWayTo(groupId));
     else navigate(ScreenConstant.CHAT, room);
   };
   const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
@@ -87,15 +96,16 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   });
 }
 
-async function openOrIntroduce(groupId: string) {
+async function openOrIntroduce(groupId: string, keepsPages?: boolean) {
   const group = await fetchPublicGroup(groupId);
   if (!group) return;
-  if (isRoomMember(group)) await navigateToChat({ groupId });
+  if (isRoomMember(group)) await navigateToChat({ groupId, keepsPages });
   else navigate(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
 }
 
 /** Opens an open chat for its members; everybody else first sees what it is about. */
-export const navigationToOverviewOpenChat = (groupId: string) => requireLoginAndRun(() => openOrIntroduce(groupId));
+export const navigationToOverviewOpenChat = (groupId: string, keepsPages?: boolean) =>
+  requireLoginAndRun(() => openOrIntroduce(groupId, keepsPages));
 
 interface CustomerChat {
   folder_id: string;
