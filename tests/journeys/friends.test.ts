@@ -56,10 +56,24 @@ test('somebody found by number accepts, gets a label, and is blocked and unblock
     await expect(button(page, 'Recent')).toBeInViewport();
   });
 
-  await test.step('a label narrows the list to her', async () => {
-    await act(page, 'Relationship type', sunja).click();
-    await page.getByRole('checkbox', { name: 'Work' }).click();
-    await button(page, 'Select').click();
+  await test.step('her only label can be taken away and another given, which narrows the list to her', async () => {
+    const labels = () =>
+      server.backend.db.one<{ labels: string }>(
+        'SELECT labels FROM relations WHERE person_id = ? AND other_id = ?',
+        emma.id,
+        sunja.id,
+      )?.labels;
+    const steps = [
+      ['Family', '["FAMILY"]'],
+      ['Family', '[]'],
+      ['Work', '["COMPANY"]'],
+    ] as const;
+    for (const [label, stored] of steps) {
+      await act(page, 'Relationship type', sunja).click();
+      await page.getByRole('checkbox', { name: label }).click();
+      await button(page, 'Select').click();
+      await expect.poll(labels).toBe(stored);
+    }
     await button(page, 'Relationship type').click();
     await page.getByRole('radio', { name: 'Work' }).click();
     await button(page, 'Select').click();

@@ -63,11 +63,17 @@ test('the chips narrow what the map shows, and a press more shows all again', as
   await expect(marker(page, /^Photos: /)).toBeVisible();
 
   await test.step('under another page, the create button rests', async () => {
-    const isEndless = () =>
-      page.evaluate(() => document.getAnimations().some(one => one.effect?.getTiming().iterations === Infinity));
-    await expect.poll(isEndless).toBe(true);
+    const countBeating = () =>
+      page.evaluate(
+        () => document.getAnimations().filter(one => one.effect?.getTiming().iterations === Infinity).length,
+      );
+    await expect.poll(countBeating).toBe(1);
+    // The map of people has a button of its own.
+    await page.getByRole('tab', { name: 'Friends', exact: true }).first().click();
+    await expect(button(page, 'Gender')).toBeVisible();
+    await expect.poll(countBeating).toBe(1);
     await mainTab(page, 'Chat').click();
-    await expect.poll(isEndless).toBe(false);
+    await expect.poll(countBeating).toBe(0);
   });
 });
 

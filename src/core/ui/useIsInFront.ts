@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/core';
-import { use, useCallback, useSyncExternalStore } from 'react';
+import { createContext, use, useCallback, useSyncExternalStore } from 'react';
 
 /**
  * Returns a function that checks whether the component's screen is focused; true outside any screen. Use it in event
@@ -10,8 +10,15 @@ export function useIsInFront() {
   return () => navigation?.isFocused() ?? true;
 }
 
-/** The same as a value that is kept current. Unlike `useIsFocused` it also works outside any screen, as in a modal. */
-export function useIsScreenInFront(): boolean {
+/** False for what stands on a hidden page of a screen, which stays mounted. */
+export const PageInView = createContext(true);
+
+/**
+ * Whether the component can be seen, as a value that is kept current. Unlike `useIsFocused` it also works outside any
+ * screen, as in a modal, and it knows of hidden pages.
+ */
+export function useIsInView(): boolean {
+  const isPageInView = use(PageInView);
   const navigation = use(NavigationContext);
   const follow = useCallback(
     (change: () => void) => {
@@ -20,5 +27,6 @@ export function useIsScreenInFront(): boolean {
     },
     [navigation],
   );
-  return useSyncExternalStore(follow, () => navigation?.isFocused() ?? true);
+  const isFocused = useSyncExternalStore(follow, () => navigation?.isFocused() ?? true);
+  return isPageInView && isFocused;
 }

@@ -1,8 +1,9 @@
-import { Children, useState } from 'react';
+import { Children, use, useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import { MyContainer } from '../layout/containers';
+import { PageInView } from '../useIsInFront';
 
 interface LazyPagerViewProps {
   /** The index of the visible child. */
@@ -14,6 +15,7 @@ interface LazyPagerViewProps {
 
 /** Shows one child at a time. A child mounts when it is first shown, and keeps its state while hidden. */
 export function LazyPagerView({ position, children, isForce = false }: LazyPagerViewProps) {
+  const isInView = use(PageInView);
   const [pages, setPages] = useState({ shown: position, built: [position] });
   if (pages.shown !== position) {
     const kept = isForce ? [] : pages.built.filter(index => index !== position);
@@ -32,7 +34,7 @@ export function LazyPagerView({ position, children, isForce = false }: LazyPager
             pointerEvents={isShown ? 'auto' : 'none'}
             style={[StyleSheet.absoluteFill, isShown ? styles.shown : styles.hidden]}
           >
-            {page}
+            <PageInView value={isInView && isShown}>{page}</PageInView>
           </View>
         );
       })}

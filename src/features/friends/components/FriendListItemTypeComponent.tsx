@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import IdCard from 'lucide-react-native/icons/id-card';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Phone from 'lucide-react-native/icons/phone';
+import Tag from 'lucide-react-native/icons/tag';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
@@ -145,7 +146,9 @@ function RowButtons({ profile, profileType, screenType, ...props }: FriendRowPro
         <>
           <MyIconButton
             aria-label={labelled(t('title_profile_relationship_classification'))}
-            icon={getRelationshipIcon(getLabels(profile), 18)}
+            icon={
+              getRelationshipIcon(getLabels(profile), 18) ?? <Tag size={normalize(18)} color={color.interface[60]} />
+            }
             style={styles.label}
             onPress={() => openRelationshipSheet(profile)}
           />

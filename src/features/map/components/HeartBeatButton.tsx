@@ -4,7 +4,7 @@ import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useIsScreenInFront } from '@/core/ui/useIsInFront';
+import { useIsInView } from '@/core/ui/useIsInFront';
 import { Beating } from './Beating';
 
 interface HeartBeatButtonProps {
@@ -16,7 +16,7 @@ interface HeartBeatButtonProps {
 /** The button that creates something on the map. Without `onPress` it is a mere picture. */
 export function HeartBeatButton({ onPress, size = normalize(40), ...aria }: HeartBeatButtonProps) {
   const { color } = useTheme();
-  const isInFront = useIsScreenInFront();
+  const isInView = useIsInView();
   const sign = <Plus size={size * 0.6} strokeWidth={3} color={color.primaryContrast} />;
   return (
     <MyTouchableOpacity
@@ -27,7 +27,7 @@ export function HeartBeatButton({ onPress, size = normalize(40), ...aria }: Hear
       style={[styles.disc, { width: size, height: size, borderRadius: size / 2, backgroundColor: color.primary }]}
     >
       {/* Beating where nobody sees it would keep the processor awake. */}
-      {isInFront ? <Beating>{sign}</Beating> : sign}
+      {isInView ? <Beating>{sign}</Beating> : sign}
     </MyTouchableOpacity>
   );
 }
