@@ -1806,7 +1806,7 @@ export const es: FullTable = {
   title_client_pin_code_setup_change_description: 'Escriba su código PIN actual',
   title_client_pin_code_setup_description: 'Escriba un nuevo código PIN',
   title_client_pin_code_setup_detail_description:
-    '• El código PIN tiene 6 dígitos y sirve para verificar transacciones y otros ajustes de la aplicación. • Es el mismo en toda la aplicación. Para cambiarlo, vaya a: Mi Vemo > Ajustes > Seguridad y cuenta > Cambiar código PIN.',
+    '• El código PIN tiene 6 dígitos y sirve para verificar transacciones y otros ajustes de la aplicación.\n• Es el mismo en toda la aplicación. Para cambiarlo, vaya a: Mi Vemo > Ajustes > Seguridad y cuenta > Cambiar código PIN.',
   title_client_pin_code_setup_forget: '¿Olvidó su código PIN?',
   title_client_pin_code_setup_forget_password: 'Contraseña',
   title_client_pin_code_setup_validate: 'Verificación de seguridad',
