@@ -11,7 +11,7 @@ test.each([
   [1500, '1.5 KB'],
   [1_000_000, '1 MB'],
   [1_000_000_000, '1 GB'],
-  [undefined, '0 Bytes'],
+  [undefined, ''],
   [-5, '0 Bytes'],
 ])('%s bytes are %s', (bytes, text) => expect(formatBytes(bytes)).toBe(text));
 

@@ -13,8 +13,9 @@ export const MAX_UPLOAD_GIF_SIZE = 2 * MB;
 
 const UNITS = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 
-/** In steps of 1000. */
+/** In steps of 1000. Empty if the size is unknown: a server may leave it out. */
 export function formatBytes(bytes: number | null | undefined, decimals = 2) {
+  if (bytes === null || bytes === undefined) return '';
   let size = Math.max(Number(bytes) || 0, 0);
   let unit = 0;
   for (; size >= 1000 && unit < UNITS.length - 1; unit += 1) size /= 1000;

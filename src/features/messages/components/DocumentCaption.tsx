@@ -13,7 +13,7 @@ export const DocumentCaption = ({ file }: { file: Partial<UploadedFile> }) => (
       <MyTextSmWhite autolink={false} numberOfLines={2}>
         {file.origin_name}
       </MyTextSmWhite>
-      <MyTextXs style={styles.size}>{formatBytes(file.size ?? 0)}</MyTextXs>
+      <MyTextXs style={styles.size}>{formatBytes(file.size)}</MyTextXs>
     </View>
   </View>
 );
