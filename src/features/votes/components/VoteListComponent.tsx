@@ -1,27 +1,20 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import type { Vote } from '@/core/network/answers/votes';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { Invitation } from '@/core/ui/empty/Invitation';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
-import { isAfter } from '@/core/utils/dates';
 import { EmitEventConstant } from '@/core/utils/emitter';
-import { useByClock } from '@/core/utils/hooks/useClock';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
-import { PollStatus } from '@/features/messages/constants/poll';
 import { useFetchVoteList } from '../hooks/useFetchVotes';
+import { useVoteEnds } from '../hooks/useVoteEnds';
 import { BallotPicture } from './BallotPicture';
 import { VoteComponent } from './VoteComponent';
-
-const isDue = ({ poll_status, close_time }: Vote) =>
-  poll_status !== PollStatus.CLOSED && !!close_time && isAfter(close_time);
 
 const Gap = () => <MyDivider type={DividerType.md} />;
 
@@ -32,12 +25,7 @@ export function VoteListComponent({ groupId }: { groupId: string }) {
   const { volteList, hasFailed, fetchVoteList, followVotes } = useFetchVoteList(groupId);
   useEmitter(EmitEventConstant.REFRESH_VOTE, () => void fetchVoteList());
   useMessageNews(groupId, MessageType.POLL, () => void followVotes());
-  // Only the server says that a vote has ended, so it is asked when the time has come.
-  const due = useByClock(() => volteList?.filter(isDue).length ?? 0);
-  const askForEnd = useEffectEvent(() => void followVotes());
-  useEffect(() => {
-    if (due > 0) askForEnd();
-  }, [due]);
+  useVoteEnds(volteList, () => void followVotes());
 
   if (!volteList) return <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteList} />;
   return (
