@@ -5,7 +5,7 @@ import { AlbumAnswer, AlbumRecord, NewAlbumMediaAnswer } from './answers/albums'
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
-import { NotificationRecord } from './answers/notifications';
+import { NotificationBadgeAnswer, NotificationListAnswer, NotificationRecord } from './answers/notifications';
 import { PostRecord } from './answers/posts';
 import { ProfileRecord } from './answers/profiles';
 import {
@@ -150,4 +150,13 @@ test('a device whose clock is years behind still gets marks, versions and dates'
   const changes = { messages: [{ ...message('TEXT', {}), updated_at: Date.parse(at) }], last_updated_at: at };
   expect(decode(MessageListAnswer, changes)).toEqual(changes);
   expect(decode(NotificationRecord, { id: 'n', created_at: at }).created_at).toBe(at);
+});
+
+test('the newest notification’s time is a mark that goes back as it came, and is shown as an instant', () => {
+  const messages = [{ id: 'new', created_at: '2024-05-01 12:00:00.123456' }, { id: 'old' }];
+  expect(decode(NotificationListAnswer, { messages })).toMatchObject({
+    latest_date: '2024-05-01 12:00:00.123456',
+    messages: [{ created_at: '2024-05-01T12:00:00.123456Z' }, { id: 'old' }],
+  });
+  expect(decode(NotificationBadgeAnswer, {}), 'none is unseen').toEqual({ total_unseen: 0 });
 });

@@ -1,6 +1,7 @@
 import { getCorrectLanguage, getCurrentLanguage, LANGUAGE, Languages } from '@/core/i18n/languages';
-import { getMilliseconds, getNowClean } from '@/core/utils/dates';
+import { getNowClean } from '@/core/utils/dates';
 import { isHexColorEqual } from '@/core/utils/number';
+import { utcToTimestamp } from './database/rows';
 import {
   accessorsOf,
   clearLastFetchMessages,
@@ -165,7 +166,7 @@ export type FetchMark = string | number;
 /** A mark only moves forward, or the same changes would be fetched repeatedly. */
 function moveMark(key: string, time: FetchMark | null | undefined, isLater: (time: number, stored: number) => boolean) {
   const stored = getLocalStorageItem<FetchMark>(key);
-  if (time && (!stored || isLater(getMilliseconds(time), getMilliseconds(stored)))) setLocalStorageItem(key, time);
+  if (time && (!stored || isLater(utcToTimestamp(time), utcToTimestamp(stored)))) setLocalStorageItem(key, time);
 }
 const isStrictlyLater = (time: number, stored: number) => time > stored;
 
@@ -208,6 +209,6 @@ export function forgetFetchMarks() {
   setLastFetchGroup(undefined, true);
 }
 
-export const getNotiLatestDate = () => getLocalStorageItem<string>(HOME_NOTI_LATEST_DATE);
-export const setNotiLatestDate = (time?: string | null) =>
+export const getNotiLatestDate = () => getLocalStorageItem<FetchMark>(HOME_NOTI_LATEST_DATE);
+export const setNotiLatestDate = (time?: FetchMark | null) =>
   moveMark(HOME_NOTI_LATEST_DATE, time, (given, stored) => given >= stored);

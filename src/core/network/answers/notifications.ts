@@ -1,9 +1,12 @@
+import { isPlainRecord } from '@/core/utils/values';
 import {
   code,
+  completed,
   flag,
   id,
   label,
   listOrNone,
+  mark,
   number,
   openRecord,
   orElse,
@@ -11,6 +14,7 @@ import {
   text,
   timeAndMark,
   type Decoded,
+  type SentRecord,
 } from '../shapes';
 
 /** A push message's data payload. Push services turn every value into a string, so records are sent as JSON. */
@@ -42,7 +46,6 @@ export const NotificationRecord = record(
     body: text,
     is_seen: flag,
     is_read: flag,
-    /** The newest notification's value becomes the mark for the next fetch. */
     created_at: timeAndMark,
     thumbnail: text,
   },
@@ -51,7 +54,16 @@ export type NotificationRecord = Decoded<typeof NotificationRecord>;
 
 const total = orElse(number, 0);
 
-export const NotificationListAnswer = record({ messages: listOrNone(NotificationRecord), total, total_unread: total });
+/** The newest notification's time, in the form in which it came, is the mark for the next fetch. */
+const withMark = (sent: SentRecord): SentRecord => {
+  const newest: unknown = Array.isArray(sent.messages) ? sent.messages[0] : undefined;
+  return { ...sent, latest_date: isPlainRecord(newest) ? newest.created_at : undefined };
+};
+
+export const NotificationListAnswer = completed(
+  withMark,
+  record({ messages: listOrNone(NotificationRecord), total, total_unread: total }, { latest_date: mark }),
+);
 export type NotificationListAnswer = Decoded<typeof NotificationListAnswer>;
 
 export const NotificationBadgeAnswer = record({ total_unseen: total });

@@ -1,3 +1,4 @@
+import type { FetchMark } from '@/core/storage/settings';
 import { NotificationBadgeAnswer, NotificationListAnswer } from '../answers/notifications';
 import { unread } from '../shapes';
 import { Service } from './Service';
@@ -13,7 +14,7 @@ export const NotificationPath = {
 } as const;
 
 /** With `latest_date`, everything newer is returned and the page is ignored. */
-type Page = { page_number: number; page_count: number; latest_date?: string };
+type Page = { page_number: number; page_count: number; latest_date?: FetchMark };
 
 export class NotificationApisImpl extends Service {
   registerNotification = this.post<{ did: string; pid: string }>(NotificationPath.DEVICE_REGISTER_NOTIFICATION).answers(

@@ -4,7 +4,7 @@ import type { NotificationBadgeAnswer, NotificationListAnswer } from '@/core/net
 import { keepTrying } from '@/core/network/keepTrying';
 import { notificationApis } from '@/core/network/services/registry';
 import { pushMessages } from '@/core/platform/pushMessages';
-import { getNotiLatestDate, setNotiLatestDate } from '@/core/storage/settings';
+import { getNotiLatestDate, setNotiLatestDate, type FetchMark } from '@/core/storage/settings';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
@@ -32,7 +32,7 @@ import {
 
 interface PageQuestion {
   /** With a date: everything that is newer, whatever the page. A catch-up names the field even if it has no date. */
-  request: { page_number: number; latest_date?: string | null };
+  request: { page_number: number; latest_date?: FetchMark | null };
   callback?: WorkerCallback<NotificationListAnswer>;
 }
 
@@ -86,7 +86,7 @@ function askWhoTheyAre({ messages }: NotificationListAnswer) {
 
 function takePage(answer: NotificationListAnswer, { request }: PageQuestion) {
   const { page_number, latest_date } = request;
-  setNotiLatestDate(answer.messages[0]?.created_at);
+  setNotiLatestDate(answer.latest_date);
   if ('latest_date' in request) askWhoTheyAre(answer);
   const change = latest_date
     ? addNotificationItems(answer)
