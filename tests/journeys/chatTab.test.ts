@@ -221,7 +221,7 @@ test('“Back” drops a note that is being written only after a question', asyn
   await expect(page.getByRole('heading', { name: 'Shopping' })).toBeVisible();
 });
 
-test('the owner of a folder edits it without losing an agent or a typed name, and closes a customer’s chat', async ({
+test('the owner of a folder edits it without losing an agent or a typed name, and a customer’s chat is closed and goes on', async ({
   openAppAs,
   server,
 }) => {
@@ -267,6 +267,14 @@ test('the owner of a folder edits it without losing an agent or a typed name, an
   await expect(page.getByText(/^The chat room will be hidden/)).toBeVisible();
   await confirm(page, 'Close chat room').click();
   await expect(row(page, 'Emma Clarke')).toHaveCount(0);
+
+  const { db } = server.backend;
+  const chat = db.one<{ id: string }>(
+    `SELECT id FROM groups WHERE parent_id = ? AND status = 'TEMPORARILY_FINISHED'`,
+    demoFolder.id,
+  );
+  await (await new Device(server).signInAs('emma')).call('chat/group/reopen', { group_id: chat!.id });
+  await expect(row(page, 'Emma Clarke')).toBeVisible();
 });
 
 test('each folder shows its own state, and gives its own link', async ({ openAppAs }) => {

@@ -320,6 +320,18 @@ describe.each([
     expect(categories.map(({ id }) => id)).not.toContain(old);
   });
 
+  test('a post that the list itself calls deleted leaves the feed', async () => {
+    for (const title of ['Recalled', 'Left']) await ann.app.createEvent(draft(title), false);
+    const { events } = await ann.app.chatApi.fetchEventList({ group_id: club });
+    events.find(({ title }) => title === 'Recalled')!.status = 'DELETED';
+    vi.spyOn(ann.app.chatApi, 'fetchEventList').mockResolvedValue({ events });
+    // The second time it isn't stored any more.
+    for (let times = 1; times <= 2; times += 1) {
+      await ann.app.fetchGroupPosts(club);
+      expect([await storedAs('Recalled'), (await storedAs('Left'))?.title]).toEqual([undefined, 'Left']);
+    }
+  });
+
   test('a slow list undoes neither a like nor a deletion', async () => {
     for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
     const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });

@@ -109,6 +109,13 @@ test('of two quick likes the second counts, whichever is answered first, and no 
   expect(isLiked()).toBe(false);
 });
 
+test('a like that is taken back is gone, also when the answer doesn’t say so', async () => {
+  getMapStore().createOrUpdatePostList([post('lake', { is_like: true })]);
+  vi.spyOn(mapApi, 'likePost').mockResolvedValue({ post: {} });
+  likePost('lake');
+  await vi.waitFor(() => expect(getMapStore().postList.byId.lake?.is_like).toBe(false));
+});
+
 test('what was deleted on another device goes from this one, too', async () => {
   const gone = new RequestFailure('refused', { code: 404 });
   getMapStore().createOrUpdatePostList([post('lake', { comments: comments('a', 'b') })]);

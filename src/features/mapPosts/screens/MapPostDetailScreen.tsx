@@ -41,6 +41,8 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
   const thread = usePostThread(postId);
   useNewComments(postId);
   const refresh = () => void thread.refresh();
+  // A like leaves a part of a post that hasn't come yet. One without pictures may lack the list of them.
+  const isWhole = post && (post.files !== undefined || !(thread.isLoading || thread.hasFailed));
 
   const instead = () => {
     if (thread.hasFailed) return <FailedRequest message={thread.error} onRetry={refresh} />;
@@ -60,9 +62,7 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
           keyExtractor={id => id}
           renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
           // A header that changes its identity would be mounted anew, and its carousel begin again.
-          ListHeaderComponent={
-            post && post.files !== undefined ? <PostInFull post={post} currentId={currentId} /> : undefined
-          }
+          ListHeaderComponent={isWhole ? <PostInFull post={post} currentId={currentId} /> : undefined}
           ListHeaderComponentStyle={{ marginHorizontal: -Spacing.md }}
           contentContainerStyle={{ flexGrow: 1, paddingHorizontal: Spacing.md, paddingBottom: Spacing.md }}
           empty={instead()}
