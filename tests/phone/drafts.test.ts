@@ -55,6 +55,14 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openPostForm();
   await holds('Title', 'Our tour');
+  server.backend.switches.set({ name: 'slow_answer', value: 2000, path: 'chat/event/create', times: 1 });
+  await phone.type('Content 1', 'Twelve of us went.');
+  await phone.press('Save');
+  await tapMessageIn(daniels);
+  await phone.see('Enter message');
+  await phone.back();
+  await phone.see('Create post');
+  expect(findText('Title'), 'it is saved and closed').toBe(undefined);
 
   phone.restart();
   await openChat(phone, 'Daniel Okafor');

@@ -7,6 +7,7 @@ import i18n from '@/core/i18n/i18n';
 import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import type { ModalName } from '@/core/ui/modals/modalNames';
 import { latest } from './generation';
+import { wait } from './timing';
 
 // --- Toasts ---
 
@@ -56,11 +57,29 @@ export const progressDialogRef: Handle<{ show(): void; hide(): void }> = { curre
 const holders = new Set<() => boolean>();
 
 export const showLoading = () => progressDialogRef.current?.show();
-/** For what the person has asked for. An error that is still shown belongs to an earlier try. */
-export function startLoading() {
+/** What the person has asked for, and waits for. */
+const asked = new Set<symbol>();
+
+/**
+ * For what the person has asked for. An error that is still shown belongs to an earlier try. Call the returned function
+ * when it has ended.
+ */
+export function startLoading(): () => void {
   hideToast();
   showLoading();
+  const request = Symbol();
+  asked.add(request);
+  return () => {
+    asked.delete(request);
+    hideLoading();
+  };
 }
+
+/** Resolves when nothing is waited for, and a form that was saved has closed. */
+export async function untilAnswered() {
+  while (asked.size > 0) await wait(100);
+}
+
 /** Hides the overlay, whoever has shown it, unless somebody holds it. */
 export function hideLoading() {
   if (![...holders].some(isHolding => isHolding())) progressDialogRef.current?.hide();

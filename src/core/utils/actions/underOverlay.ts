@@ -1,5 +1,5 @@
 import { asFailure } from '@/core/network/failure';
-import { hideLoading, showToast, startLoading, ToastType } from '../feedback';
+import { showToast, startLoading, ToastType } from '../feedback';
 import { latest } from '../generation';
 
 /** Unlike `showError`, also shows connection errors: otherwise a button would seem to do nothing, or to have worked. */
@@ -18,7 +18,7 @@ export async function underOverlay<Answer>(
   tell: (text: string) => void = showFormError,
 ): Promise<boolean> {
   const isWanted = latest();
-  startLoading();
+  const endLoading = startLoading();
   try {
     const answer = await ask(isWanted);
     if (!isWanted()) return false;
@@ -28,6 +28,6 @@ export async function underOverlay<Answer>(
     if (isWanted()) tell(asFailure(error).message);
     return false;
   } finally {
-    hideLoading();
+    endLoading();
   }
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
-import { hideLoading, startLoading } from '@/core/utils/feedback';
+import { startLoading } from '@/core/utils/feedback';
 import { errorMessageSelector, loadingSelector } from '../data/authSelectors';
 import { setErrorMessage } from '../data/authSlice';
 
@@ -8,9 +8,7 @@ import { setErrorMessage } from '../data/authSlice';
 export function useAccountLoading() {
   const isLoading = useAppSelector(loadingSelector);
   useEffect(() => {
-    if (!isLoading) return undefined;
-    startLoading();
-    return hideLoading;
+    return isLoading ? startLoading() : undefined;
   }, [isLoading]);
 }
 

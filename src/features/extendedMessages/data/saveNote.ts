@@ -2,7 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { goBack } from '@/core/navigation/navigation';
 import { asFailure, RequestFailure } from '@/core/network/failure';
 import { getUid } from '@/core/storage/signInKeys';
-import { hideLoading, showError, startLoading } from '@/core/utils/feedback';
+import { showError, startLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { fetchLinksData } from '@/core/utils/linkPreview';
 import { editMessage, fetchMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
@@ -35,7 +35,7 @@ async function edit({ title, text, medias, files }: NoteForm, { groupId, editedI
 /** False only if a message is in no chat. One that wasn't delivered waits there, and is sent again. */
 async function create({ title, text, medias, files }: NoteForm, groupIds: readonly string[]) {
   let isKept = true;
-  startLoading();
+  const endLoading = startLoading();
   try {
     const webContent = await previewOf(text);
     const sendings = groupIds.map(groupId => {
@@ -47,7 +47,7 @@ async function create({ title, text, medias, files }: NoteForm, groupIds: readon
   } catch {
     return false;
   } finally {
-    hideLoading();
+    endLoading();
   }
 }
 

@@ -13,7 +13,7 @@ import type { TaskModel } from '@/core/storage/tables/tasks';
 import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
-import { hideLoading, showError, startLoading } from '@/core/utils/feedback';
+import { showError, startLoading } from '@/core/utils/feedback';
 import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
@@ -89,7 +89,7 @@ async function saveOnServer(
   needGoToTaskDay = false,
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
-  if (isInteractive) startLoading();
+  const endLoading = isInteractive ? startLoading() : undefined;
   try {
     const request = cleanSaveRequest(isUpdate ? form : { ...form, attachment_files: files, images });
     const failures = await uploadNewFiles(request, files, images);
@@ -111,7 +111,7 @@ async function saveOnServer(
     if (isInteractive) goBack();
     if (needGoToTaskDay) openDay(onOwnDays(request).from_date);
   } finally {
-    if (isInteractive) hideLoading();
+    endLoading?.();
   }
 }
 
@@ -163,7 +163,7 @@ export async function createOrKeepItem(
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
   const form = { ...request, attachment_files: files, images };
-  startLoading();
+  const endLoading = startLoading();
   try {
     if (await checkNetworkReachable()) {
       return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay);
@@ -172,7 +172,7 @@ export async function createOrKeepItem(
     if (!hasNoAnswer(error)) throw error;
     resendLater(error);
   } finally {
-    hideLoading();
+    endLoading();
   }
   stopIfUnwanted();
   await saveItemOffline(form, creator);

@@ -7,7 +7,7 @@ import { database } from '@/core/storage/database/database';
 import { getUid } from '@/core/storage/signInKeys';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
 import { showFormError } from '@/core/utils/actions/underOverlay';
-import { hideLoading, startLoading } from '@/core/utils/feedback';
+import { startLoading } from '@/core/utils/feedback';
 import { isLocalUrl } from '@/core/utils/files/mediaUrls';
 import { latest } from '@/core/utils/generation';
 import { inTurn } from '@/core/utils/inTurn';
@@ -74,7 +74,7 @@ const withoutLocalIds = (files: readonly UploadFile[]) =>
 export async function editMessage({ id = '', ...message }: EditedMessage): Promise<boolean> {
   const isWanted = latest();
   let isSaved = false;
-  startLoading();
+  const endLoading = startLoading();
   try {
     const { group_id, message_id = 0 } = message;
     if (message_id < 0) {
@@ -91,7 +91,7 @@ export async function editMessage({ id = '', ...message }: EditedMessage): Promi
   } catch (error) {
     console.debug('CheckMessage: an edit was not saved', reasonOf(error));
   } finally {
-    hideLoading();
+    endLoading();
   }
   return isSaved;
 }
@@ -182,7 +182,7 @@ function postAndApply(groupId: string, messageId: number, change: Change) {
 
 /** Hides a message from everybody, or shows it again. */
 export async function toggleHideMessage(groupId: string, messageId: number, isHidden: boolean): Promise<void> {
-  startLoading();
+  const endLoading = startLoading();
   await orTell(() =>
     postAndApply(groupId, messageId, {
       post: () => chatApi.toggleHideMessage({ group_id: groupId, message_id: messageId, is_hide: isHidden }),
@@ -190,7 +190,7 @@ export async function toggleHideMessage(groupId: string, messageId: number, isHi
       isShownBy: ({ is_hide }) => !!is_hide === isHidden,
     }),
   );
-  hideLoading();
+  endLoading();
 }
 
 /** The chat is updated when the server's event about the change arrives. */

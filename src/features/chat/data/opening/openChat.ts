@@ -5,7 +5,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { getKeptDraft } from '@/core/storage/useKeptDraft';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { hideLoading, showLoading, untilAnswered } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
@@ -81,6 +81,8 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
+  // A form that is being saved closes itself, and would close the room in its place.
+  if (params.keepsPages) await untilAnswered();
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
     const room = { ...params, key: groupId, jumpId, ...more };
