@@ -209,19 +209,27 @@ test('with the storage full, photos that were sent make room for texts and new p
     await pickPictures(page, await Promise.all(names.map(largePicture)), 'Send');
     await sent;
   };
+  await send('recalled.jpg');
+  const [recalled] = server.backend.db.all<{ group_id: string; message_id: number }>(
+    'SELECT group_id, message_id FROM messages ORDER BY rowid DESC LIMIT 1',
+  );
+  const otherDevice = await new Device(server).signInAs('emma');
+  await otherDevice.call('chat/message/recall', { ...recalled });
+  await expect(page.getByText('Message has been recalled.').last()).toBeVisible();
   await send('first.jpg', 'second.jpg', 'third.jpg');
-  expect(await chosenPhotos(page)).toHaveLength(3);
+  expect(await chosenPhotos(page)).toHaveLength(4);
   const tools = await context.newCDPSession(page);
   const origin = new URL(server.url).origin;
   const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
   await tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage + 1_000_000 });
 
-  for (let count = 1; (await chosenPhotos(page)).length === 3; count += 1) {
+  for (let count = 1; (await chosenPhotos(page)).length === 4; count += 1) {
     await input.fill(`Note ${count}\n${'and so on '.repeat(400)}`);
     await input.press('Enter');
     await expect.poll(() => textsOn(server)).toContain(`Note ${count}`);
   }
   await send('new.jpg');
   await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
-  expect(await chosenPhotos(page)).toEqual(['new.jpg']);
+  // Nobody else has the recalled one any more.
+  expect((await chosenPhotos(page)).sort()).toEqual(['new.jpg', 'recalled.jpg']);
 });

@@ -58,7 +58,10 @@ export class UploadApisImpl extends Service {
     if (useSmallThumb) form.append('use_small_thumb', 'true');
     const uploaded = decode(UploadAnswer, await this.send(UploadPath.UPLOAD, form, config));
     noteUploads(files, uploaded);
-    sentPictures.noteSent(files.map(localAddress)).catch(() => console.debug('A sent photo could not be noted.'));
+    for (const [i, { url }] of uploaded.entries()) {
+      const noting = sentPictures.noteSent(localAddress(files[i] ?? {}), url);
+      noting.catch(() => console.debug('A sent photo could not be noted.'));
+    }
     return uploaded;
   }
 

@@ -46,6 +46,7 @@ test("a browser's library is paged across its chunks, also while it grows", asyn
 test('when the device runs out of room, photos that were sent go, oldest first, and no others', async () => {
   await files.clear();
   const entries = Object.entries({ saved: 'Own', unsent: CHOSEN_ALBUM, drafted: CHOSEN_ALBUM, inForm: CHOSEN_ALBUM });
+  entries.push(['recalled', CHOSEN_ALBUM]);
   for (const name of ['old', 'older', 'new']) entries.push([name, CHOSEN_ALBUM]);
   const uris: Record<string, string> = {};
   for (const [name, album] of entries) {
@@ -55,7 +56,9 @@ test('when the device runs out of room, photos that were sent go, oldest first, 
     await append({ album, entry: { node: { type: 'image/jpeg', image: { ...image, playableDuration: null } } } });
   }
   sentPictures.noteChosen([uris.inForm!, uris.new!]);
-  await sentPictures.noteSent(Object.values(uris).filter(uri => uri !== uris.unsent));
+  for (const [name, uri] of Object.entries(uris)) {
+    if (name !== 'unsent') await sentPictures.noteSent(uri, name === 'recalled' ? 'gone.jpg' : 'stored.jpg');
+  }
   sentPictures.leaveToChat(uris.new!);
 
   const names = async () => {
@@ -67,14 +70,14 @@ test('when the device runs out of room, photos that were sent go, oldest first, 
   const remove = () =>
     sentPictures.remove(
       uri => uri === uris.drafted,
-      () => false,
+      (_, storedName) => storedName === 'stored.jpg',
     );
   expect(await remove()).toEqual([uris.old, uris.older]);
-  expect(await names()).toEqual(['new', 'inForm', 'drafted', 'unsent', 'saved']);
+  expect(await names()).toEqual(['new', 'recalled', 'inForm', 'drafted', 'unsent', 'saved']);
   expect([await remove(), await remove()]).toEqual([[uris.new], []]);
-  expect(await names()).toEqual(['inForm', 'drafted', 'unsent', 'saved']);
+  expect(await names()).toEqual(['recalled', 'inForm', 'drafted', 'unsent', 'saved']);
   expect(await gallery.albums('All')).toEqual([
     { title: 'Own', count: 1 },
-    { title: CHOSEN_ALBUM, count: 3 },
+    { title: CHOSEN_ALBUM, count: 4 },
   ]);
 });

@@ -5,7 +5,7 @@ import type { SentPictures } from './types';
 /** Enough for many messages, so that the next one doesn't have to make room again. In bytes. */
 const AT_ONCE = 50_000_000;
 
-/** An empty file for each sent one: a list would have to be rewritten with each picture. */
+/** A file for each sent one, with its name on the server: a list would have to be rewritten with each picture. */
 const markOf = (uri: string) => uri.replace(libraryFolder(), `${files.documentFolder}/Sent`);
 
 const chosen = new Set<string>();
@@ -14,14 +14,12 @@ export const sentPictures: SentPictures = {
   noteChosen: uris => uris.forEach(uri => chosen.add(uri)),
   leaveToChat: uri => void chosen.delete(uri),
 
-  async noteSent(uris) {
-    for (const uri of uris.filter(address => address.startsWith(`${libraryFolder()}/`))) {
-      await files.writeText(markOf(uri), '');
-    }
+  async noteSent(uri, storedName) {
+    if (uri.startsWith(`${libraryFolder()}/`)) await files.writeText(markOf(uri), storedName);
   },
 
   /** A file goes first, and its mark last, so that a removal that was cut off is completed by the next one. */
-  remove: (isNeeded, isKnownAsSent) =>
+  remove: (isNeeded, isStored) =>
     inTurn(async () => {
       const removed: string[] = [];
       let size = 0;
@@ -35,7 +33,7 @@ export const sentPictures: SentPictures = {
           const { image } = saved.entry.node;
           const { uri, fileSize } = image;
           if (chosen.has(uri) || isNeeded(uri)) continue;
-          if (!isKnownAsSent(image) && !(await files.exists(markOf(uri)))) continue;
+          if (!isStored(image, await files.readText(markOf(uri)).catch(() => ''))) continue;
           await files.remove(uri);
           chunk[i] = null;
           removed.push(uri);

@@ -65,14 +65,14 @@ export interface SentPictures {
   noteChosen(uris: readonly string[]): void;
   /** A chat has sent this one. Until the message has arrived, it names the picture itself. */
   leaveToChat(uri: string): void;
-  /** The server has these now. */
-  noteSent(uris: readonly string[]): Promise<void>;
+  /** The server has this one now, under this name. */
+  noteSent(uri: string, storedName: string): Promise<void>;
   /**
-   * Removes some pictures that were chosen and sent, the oldest first. Resolves to their URIs. `isKnownAsSent` tells of
-   * those that were sent before this was noted.
+   * Removes some pictures that were chosen and can be had from the server, the oldest first. Resolves to their URIs.
+   * `storedName` is empty if none was noted.
    */
   remove(
     isNeeded: (uri: string) => boolean,
-    isKnownAsSent: (image: GalleryEntry['node']['image']) => boolean,
+    isStored: (image: GalleryEntry['node']['image'], storedName: string) => boolean,
   ): Promise<string[]>;
 }

@@ -2,30 +2,60 @@ import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { files } from '@/core/platform/files';
 import { append, CHOSEN_ALBUM, libraryFolder } from '@/core/platform/gallery/browserLibrary';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { database } from '@/core/storage/database/database';
 import { create } from '@/core/storage/database/operations';
+import { setUid } from '@/core/storage/signInKeys';
 import { messageSchema } from '@/core/storage/tables/messages';
+import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { makeRoom } from './makeRoom';
 
 vi.mock(import('@/core/store/store'));
 
-test('of photos that an older app has sent, only those make room that still stand in a message', async () => {
-  const size = 5000;
-  const uris: string[] = [];
-  for (const filename of ['sent.jpg', 'unsent.jpg', 'recalled.jpg', 'waiting.jpg', 'other.jpg']) {
-    const uri = `${libraryFolder()}/${CHOSEN_ALBUM}/${filename}`;
-    uris.push(uri);
+const size = 5000;
+
+test('only photos make room that still stand in a message or an album', async () => {
+  setUid('me');
+  const photos = {
+    // Sent by an older app, which has noted no name.
+    old: { isLetGo: true },
+    oldRecalled: {},
+    oldOther: {},
+    oldOfAnother: {},
+    waiting: {},
+    unsent: {},
+    sent: { storedName: 'sent', isLetGo: true },
+    inAlbum: { storedName: 'inAlbum', isLetGo: true },
+    recalled: { storedName: 'recalled' },
+    inUnsavedForm: { storedName: 'inUnsavedForm' },
+  };
+  const uriOf = (filename: string) => `${libraryFolder()}/${CHOSEN_ALBUM}/${filename}`;
+  for (const [filename, photo] of Object.entries(photos)) {
+    const uri = uriOf(filename);
     await files.writeText(uri, filename);
     const image = { uri, filename, fileSize: size, extension: null, width: 1, height: 1, playableDuration: null };
     await append({ album: CHOSEN_ALBUM, entry: { node: { type: 'image/jpeg', image } } });
+    if ('storedName' in photo) await sentPictures.noteSent(uri, photo.storedName);
   }
-  const holding = (origin_name: string, bytes = size) => ({ files: [{ url: 'stored.jpg', origin_name, size: bytes }] });
+  const message = (origin_name: string, file: object = { size }, change: object = {}) => {
+    const content = { files: [{ url: origin_name, origin_name, ...file }] };
+    return create(messageSchema, { id: origin_name, message_id: 1, creator_id: 'me', content, ...change });
+  };
   await database.write(
-    create(messageSchema, { id: 'sent', message_id: 1, content: holding('sent.jpg') }),
-    create(messageSchema, { id: 'recalled', message_id: 2, content: holding('recalled.jpg'), is_recalled: true }),
-    create(messageSchema, { id: 'waiting', message_id: 0, content: holding('waiting.jpg') }),
-    create(messageSchema, { id: 'other', message_id: 3, content: holding('other.jpg', 7000) }),
+    message('old'),
+    message('oldRecalled', { size }, { is_recalled: true }),
+    message('oldOther', { size: 7000 }),
+    message('oldOfAnother', { size }, { creator_id: 'other' }),
+    message('waiting', { size }, { message_id: 0 }),
+    // Not every back-end tells a size.
+    message('sent', {}),
+    message('withoutAddress', { url: '' }),
+    message('recalled', {}, { is_recalled: true, content: {} }),
   );
+  getChatStore().createOrUpdateAlbums('group', [{ id: 'album', group_id: 'group', images: [{ url: 'inAlbum' }] }]);
+
   expect([await makeRoom(), await makeRoom()]).toEqual([true, false]);
-  expect(await Promise.all(uris.map(uri => files.exists(uri)))).toEqual([false, true, true, true, true]);
+  for (const [filename, photo] of Object.entries(photos)) {
+    expect(await files.exists(uriOf(filename)), filename).toBe(!('isLetGo' in photo));
+  }
 });

@@ -2,25 +2,40 @@ import { and, gt, sql } from 'drizzle-orm';
 import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { database } from '@/core/storage/database/database';
 import { findUnsent } from '@/core/storage/removeLeftFiles';
+import { isMe } from '@/core/storage/signInKeys';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { store } from '@/core/store/store';
+import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { removeCameraRollPhotos } from './cameraRollSlice';
 
 const { message_id, content, is_recalled } = messageSchema;
 
-/** The files in messages, by size and name. These tell of photos that an older app has sent without noting it. */
-async function findInMessages() {
+/**
+ * The names on the server of all files that still stand in a message or an album. The person's own messages also tell
+ * size and name: photos that an older app has sent are known by these.
+ */
+async function findStored() {
   const hasFiles = sql`${content} like '%"origin_name"%'`;
   const isSent = and(gt(message_id, 0), sql`${is_recalled} is not 1`, hasFiles)!;
   const messages = await database.query(messageSchema, isSent).fetch();
-  const files = messages.flatMap(message => message.content.files ?? []);
-  return new Set(files.flatMap(({ origin_name, size }) => (size ? `${size}/${origin_name}` : [])));
+  const albums = Object.values(getChatStore().albums.byGroupId).flatMap(group => Object.values(group?.byId ?? {}));
+  const found = new Set(albums.flatMap(({ images }) => images ?? []).flatMap(({ url }) => url || []));
+  for (const { creator_id, content } of messages) {
+    for (const { url, origin_name, size } of content.files ?? []) {
+      if (url) found.add(url);
+      if (size && isMe(creator_id)) found.add(`${size}/${origin_name}`);
+    }
+  }
+  return found;
 }
 
-/** Lets go of photos that were sent from a browser's library: the server has them. False if there are none. */
+/** Lets go of photos that were sent from a browser's library and that the server still has. False if there are none. */
 export async function makeRoom(): Promise<boolean> {
-  const [isNeeded, sent] = await Promise.all([findUnsent(), findInMessages()]);
-  const removed = await sentPictures.remove(isNeeded, ({ filename, fileSize }) => sent.has(`${fileSize}/${filename}`));
+  const [isNeeded, stored] = await Promise.all([findUnsent(), findStored()]);
+  const removed = await sentPictures.remove(
+    isNeeded,
+    ({ filename, fileSize }, storedName) => stored.has(storedName) || stored.has(`${fileSize}/${filename}`),
+  );
   if (removed.length > 0) store.dispatch(removeCameraRollPhotos(removed));
   return removed.length > 0;
 }

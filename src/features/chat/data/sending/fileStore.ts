@@ -3,7 +3,7 @@ import type { UploadedFile } from '@/core/network/answers/files';
 import { reasonOf } from '@/core/network/failure';
 import { uploadApi } from '@/core/network/services/registry';
 import { decodeUploadedName } from '@/core/network/upload/mergeUploads';
-import { localAddress, type FileSource, type ImageSource, type UploadFile } from '@/core/network/upload/vocabulary';
+import { FileSource, localAddress, type ImageSource, type UploadFile } from '@/core/network/upload/vocabulary';
 import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { personal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
@@ -64,7 +64,8 @@ export const FileStore = {
       const config = { signal: abortController?.signal, onUploadProgress };
       const [stored] = await uploadApi.uploadFiles([file], source, config, imageSource, useSmallThumb);
       if (!stored) return {};
-      sentPictures.leaveToChat(localAddress(file));
+      // A form needs its photos until it is saved.
+      if (source !== FileSource.DEFAULT) sentPictures.leaveToChat(localAddress(file));
       return {
         ...stored,
         origin_name: decodeUploadedName(stored.origin_name ?? ''),
