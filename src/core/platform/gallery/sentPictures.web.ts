@@ -8,11 +8,14 @@ const AT_ONCE = 50_000_000;
 /** A file for each sent one, with its name on the server: a list would have to be rewritten with each picture. */
 const markOf = (uri: string) => uri.replace(libraryFolder(), `${files.documentFolder}/Sent`);
 
-const chosen = new Set<string>();
+/** How many times each was chosen and hasn't been left to a chat: a form may be open below the chat that sends it too. */
+const chosen = new Map<string, number>();
+
+const timesChosen = (uri: string) => chosen.get(uri) ?? 0;
 
 export const sentPictures: SentPictures = {
-  noteChosen: uris => uris.forEach(uri => chosen.add(uri)),
-  leaveToChat: uri => void chosen.delete(uri),
+  noteChosen: uris => uris.forEach(uri => chosen.set(uri, timesChosen(uri) + 1)),
+  leaveToChat: uri => void chosen.set(uri, Math.max(0, timesChosen(uri) - 1)),
 
   async noteSent(uri, storedName) {
     if (uri.startsWith(`${libraryFolder()}/`)) await files.writeText(markOf(uri), storedName);
@@ -32,7 +35,7 @@ export const sentPictures: SentPictures = {
           if (saved?.album !== CHOSEN_ALBUM || size >= AT_ONCE) continue;
           const { image } = saved.entry.node;
           const { uri, fileSize } = image;
-          if (chosen.has(uri) || isNeeded(uri)) continue;
+          if (timesChosen(uri) > 0 || isNeeded(uri)) continue;
           if (!isStored(image, await files.readText(markOf(uri)).catch(() => ''))) continue;
           await files.remove(uri);
           chunk[i] = null;

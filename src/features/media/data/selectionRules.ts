@@ -48,7 +48,8 @@ export function getImageSelected(
 }
 
 function select(list: FileList) {
-  sentPictures.noteChosen(list.map(({ uri }) => uri));
+  const before = getCurrentSelection();
+  sentPictures.noteChosen(list.filter(file => getIndexSelected(file, before) === 0).map(({ uri }) => uri));
   store.dispatch(updateCameraRollSelected(list));
 }
 const setAnchor = (uri?: string) => void store.dispatch(updateIdTicked(uri));
