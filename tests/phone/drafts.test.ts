@@ -55,7 +55,7 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openPostForm();
   await holds('Title', 'Our tour');
-  server.backend.switches.set({ name: 'slow_answer', value: 2000, path: 'chat/event/create', times: 1 });
+  server.backend.switches.set({ name: 'slow_answer', value: 2000, path: 'event/create', times: 1 });
   await phone.type('Content 1', 'Twelve of us went.');
   await phone.press('Save');
   await tapMessageIn(daniels);
