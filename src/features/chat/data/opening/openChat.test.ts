@@ -4,7 +4,11 @@ import { beQuiet } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
 
 const opened = vi.hoisted(() => vi.fn());
-vi.mock('@/core/navigation/navigation', async original => ({ ...(await original<object>()), navigate: opened }));
+vi.mock('@/core/navigation/navigation', async original => ({
+  ...(await original<object>()),
+  navigate: opened,
+  openAbove: opened,
+}));
 
 const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Open: ['Bo', 'Ann'], Other: ['Bo'] } });
 let server: Awaited<ReturnType<typeof start>>;
@@ -104,4 +108,19 @@ test('an open chat shows others first what it is about', async () => {
   ann.app.navigationToOverviewOpenChat('unknown');
   await vi.waitUntil(() => told.mock.calls.length > 0);
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('of two notifications tapped while a form is being saved the last opens its chat, and after a sign-out none', async () => {
+  const { Open, Other } = server.groups;
+  async function tapBothDuringSave(meanwhile = () => {}) {
+    const endLoading = ann.app.startLoading();
+    const openings = [Open, Other].map(groupId => ann.app.navigateToChat({ groupId, keepsPages: true }, true));
+    meanwhile();
+    endLoading();
+    await Promise.all(openings);
+    return opened.mock.calls.map(([, { groupId }]) => groupId);
+  }
+  expect(await tapBothDuringSave()).toEqual([Other]);
+  opened.mockClear();
+  expect(await tapBothDuringSave(() => void ann.app.nextGeneration())).toEqual([]);
 });

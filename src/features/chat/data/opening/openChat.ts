@@ -6,6 +6,7 @@ import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { getKeptDraft } from '@/core/storage/useKeptDraft';
 import { hideLoading, showLoading, untilAnswered } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
@@ -81,8 +82,12 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
-  // A form that is being saved closes itself, and would close the room in its place.
-  if (params.keepsPages) await untilAnswered();
+  if (params.keepsPages) {
+    // A form that is being saved closes itself, and would close the room in its place.
+    const isWanted = latest('room above a form');
+    await untilAnswered();
+    if (!isWanted()) return;
+  }
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
     const room = { ...params, key: groupId, jumpId, ...more };
