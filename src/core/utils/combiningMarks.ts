@@ -27,3 +27,15 @@ export function capMarks(text: string) {
 
 /** The marks at the end of a capped text. They form one run with those at the start of the text that follows it. */
 export const trailingMarks = (capped: string) => LAST_RUN.exec(capped.slice(-2 * MOST_MARKS))?.[0] ?? '';
+
+/** A flag is a pair of letters, and an emoji may be several that are joined, each with its skin tone. */
+const LETTER = new RegExp(`(?:[\\u{1F1E6}-\\u{1F1FF}]{2}|.)(?:\\u200D.|[${MARKS}])*`, 'suy');
+
+/** The nearest place, at this one or before it, where a cut leaves no half emoji and takes no letter's marks away. */
+export function startOfLetter(text: string, place: number): number {
+  // No letter goes on after a blank.
+  let start = Math.max(text.lastIndexOf(' ', place), 0);
+  LETTER.lastIndex = start;
+  while (LETTER.test(text) && LETTER.lastIndex <= place) start = LETTER.lastIndex;
+  return start;
+}

@@ -1,2 +1,4 @@
-/** Truncates without splitting a surrogate pair: half an emoji renders as a box. */
-export const beginningOf = (text: string, length: number) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
+import { startOfLetter } from '@/core/utils/combiningMarks';
+
+/** Truncates without cutting an emoji in two, which would render as a box or as another one. */
+export const beginningOf = (text: string, length: number) => text.slice(0, startOfLetter(text, length));

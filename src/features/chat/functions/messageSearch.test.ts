@@ -56,7 +56,9 @@ test("a member's messages are theirs, those that name them, and the answers to t
 test.each([
   ['near the beginning', 'We are going home', 'are', 10, 'We are going hom...'],
   ['with accents', 'Xin chào các bạn', 'chao', 2, 'n chào c...'],
-  ['between emojis', '😀😀 tea 😀😀', 'tea', 2, ' tea ...'],
+  ['between emojis', '😀😀 tea 😀😀', 'tea', 2, '😀 tea ...'],
+  ['after a skin tone', '👍🏽 tea', 'tea', 3, '👍🏽 tea...'],
+  ['between flags and a family', '🇰🇷🇰🇷 tea 👨‍👩‍👧', 'tea', 4, '🇰🇷 tea ...'],
   ['not in the text', 'Hello', 'bye', 10, ''],
   ['nothing searched for', 'Hello', '', 10, 'Hello'],
 ])('the piece around a hit: %s', (_, whole, keyword, radius, piece) => {

@@ -1,9 +1,7 @@
 import type { MarkupText } from '@/core/i18n/format';
+import { startOfLetter } from '@/core/utils/combiningMarks';
 import { makeTextBackgroundHighlight, markMatches, plainText } from '@/core/utils/markup';
 import { sanitizeText, searchForm } from '@/core/utils/text';
-
-/** Half an emoji at either end of a cut text. It renders as a box. */
-const HALVES = /^[\uDC00-\uDFFF]|[\uD800-\uDBFF]$/g;
 
 /** The part of a text around the first match; empty if there is none. */
 export function getSnippetAroundSearch(text: string, keyword: string | null | undefined, radius = 10): string {
@@ -11,7 +9,7 @@ export function getSnippetAroundSearch(text: string, keyword: string | null | un
   const typed = sanitizeText(keyword);
   const at = sanitizeText(text).indexOf(typed);
   if (at < 0) return '';
-  return `${text.slice(Math.max(at - radius, 0), at + typed.length + radius).replace(HALVES, '')}...`;
+  return `${text.slice(startOfLetter(text, at - radius), startOfLetter(text, at + typed.length + radius))}...`;
 }
 
 /** Escapes a text for use in a regular expression. */
