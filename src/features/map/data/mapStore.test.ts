@@ -21,6 +21,8 @@ test.each<[string, Partial<MapPost>, string[]]>([
 ])('the faces beside the likes of a known post: %s', (_, answer, faces) => {
   store({ likes: [like('bo'), like('cy')] });
   store(answer);
+  // An answer that doesn't speak of the like changes nothing.
+  store({ content: 'Edited' });
   expect(post()?.likes?.map(({ creator }) => creator?.id)).toEqual(faces);
 });
 
