@@ -37,6 +37,11 @@ test('what is being written stays beneath a chat that a notification opens, and 
     // By then the room has removed what it was opened from.
     await phone.waitAMoment();
     await phone.settle();
+    await phone.press('Blog');
+    await phone.press('Create post');
+    await phone.see('Title');
+    await phone.back();
+    await phone.back();
     await phone.back();
     await holds('Title', 'Our tour');
   }

@@ -148,7 +148,11 @@ test('what opens above the others leaves them where they are, but for those that
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
   await go(openAbove('3'));
   expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '3' });
-  await go(navigation.goBack);
+  // What is written there for one chat must neither be lost nor appear as written for another.
+  const openList = (groupId: string) => () => navigation.navigate(Screen.ALBUM_LIST_SCREEN, { groupId });
+  await go(openList('3'), () => navigation.push(PROFILE_SCREEN), openList('4'));
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT, CHAT, Screen.ALBUM_LIST_SCREEN]);
+  await go(navigation.goBack, navigation.goBack);
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
   expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
 });

@@ -22,6 +22,18 @@ export interface OpenScreen {
   params?: Record<string, unknown>;
 }
 
+/** The keys of the screens that `openAbove` has opened. */
+const openedAbove = new Set<string>();
+
+/**
+ * Whether the screen is open, but beneath one that has opened above the others. Going back to it would close a form there,
+ * or show it with what is meant for another one.
+ */
+function isBeneath(name: RouteName, routes: readonly Route<string>[] = []) {
+  const place = routes.findLastIndex(route => route.name === name);
+  return name !== ScreenConstant.MAIN && place < routes.findLastIndex(({ key }) => openedAbove.has(key));
+}
+
 function dispatchNavigate(name: RouteName | undefined, params?: object, merge = false, pop = true) {
   if (!name || !navigationRef.isReady()) return;
   const stack = navigationRef.getRootState();
@@ -31,11 +43,14 @@ function dispatchNavigate(name: RouteName | undefined, params?: object, merge = 
   navigationRef.dispatch(
     throughMain
       ? CommonActions.navigate(ScreenConstant.MAIN, { screen: name, params }, { merge, pop })
-      : CommonActions.navigate(name, params, { merge, pop }),
+      : CommonActions.navigate(name, params, { merge, pop: pop && !isBeneath(name, stack?.routes) }),
   );
 }
 
-/** Goes back to the screen if it is open already, and opens it otherwise. Without a name nothing happens. */
+/**
+ * Goes back to the screen if it is open already, and opens it otherwise. What lies beneath a screen that was opened by
+ * `openAbove` stays as it is. Without a name nothing happens.
+ */
 export const navigate: <Name extends RouteName>(
   name: Name | undefined,
   ...rest:
@@ -66,7 +81,9 @@ export function openAbove<Name extends RouteName>(
   if (!stack) return;
   const others = stack.routes.filter(route => !givesWay(route as OpenScreen));
   const open = stack.routes.findLast(route => route.name === name && !others.includes(route));
-  const routes = [...others, { ...open, name, params }];
+  const key = open?.key ?? `${name}-${openedAbove.size}`;
+  openedAbove.add(key);
+  const routes = [...others, { ...open, key, name, params }];
   navigationRef.dispatch(CommonActions.reset({ ...stack, routes, index: others.length } as NavigationState));
 }
 
