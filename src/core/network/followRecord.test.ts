@@ -18,7 +18,14 @@ test.each<[string, unknown, unknown, unknown, unknown, unknown]>([
   ['one that is there, beside another that has been typed since', [tea], [tea, newMilk], [tea, newMilk, rum], [tea, milk], [tea, milk, rum]],
   ['another option, added elsewhere', [tea], [tea, newMilk], [tea, newMilk], [tea, coffee], [tea, coffee, newMilk]],
   ['one of two options', [tea], [tea, newMilk, rum], [tea, newMilk, rum], [tea, milk], [tea, milk, newMilk, rum]],
+  ['no option that has been taken out again', [tea], [tea, newMilk], [tea], [tea, milk], [tea]],
+  ['no option of this device’s own id that has been taken out again', [tea], [tea, option('new', 'Milk')], [tea], [tea, milk], [tea]],
+  ['one of two equal options', [tea], [tea, newMilk, newMilk], [tea, newMilk], [tea, milk, option('4', 'Milk')], [tea, milk]],
+  ['an option once, as it has been reworded since', [tea], [tea, newMilk], [tea, { text: 'Oat milk' }], [tea, milk], [tea, { text: 'Oat milk' }]],
+  ['none of a vote’s options that has been taken out again', [{ id: '7', options: [tea] }], [{ id: '7', options: [tea, newMilk] }], [{ id: '7', options: [tea] }], [{ id: '7', options: [tea, milk] }], [{ id: '7', options: [tea] }]],
   ['a removal', [tea, milk], [tea], [tea], [tea], [tea]],
+  ['no photo that has been taken out again', [stored('other.jpg')], [stored('other.jpg'), sea], [stored('other.jpg')], [stored('other.jpg'), stored('sea.jpg')], [stored('other.jpg')]],
+  ['no photo of a paragraph that has been taken out again', [], [{ content: 'Sea', images: [sea] }], [{ content: 'Sea', images: [] }], [{ content: 'Sea', images: [stored('sea.jpg')] }], [{ content: 'Sea', images: [] }]],
   ['a photo that has been uploaded', [], [sea], [sea], [stored('sea.jpg')], [stored('sea.jpg')]],
   ['a photo beside another one of that name', [], [hill], [hill], [stored('other.jpg')], [stored('other.jpg'), hill]],
   ['a second photo of one name', [stored('other.jpg')], [stored('other.jpg'), sea], [stored('other.jpg'), sea], [stored('other.jpg'), stored('sea.jpg')], [stored('other.jpg'), stored('sea.jpg')]],
@@ -32,7 +39,10 @@ test.each<[string, unknown, unknown, unknown, unknown, unknown]>([
   expect(followRecord({ it: fresh }, first, { it: fresh }, sending)).toEqual({ it: shown });
 }); // prettier-ignore
 
-test('a number that comes back in another form is known by what it is there', () => {
-  const [before, sent, fresh] = [[], ['0491 570 156'], ['491570156']].map(it => ({ it }));
-  expect(followRecord(before!, sent!, fresh!, { before: before!, sent: sent!, stored: fresh! })).toEqual(fresh);
+test('a number that comes back in another form is known by what it is there, and can be taken out again', () => {
+  const [none, typed, fresh] = [[], ['0491 570 156'], ['491570156']].map(it => ({ it }));
+  const asStored = ({ it }: { it: string[] }) => ({ it: it.map(number => number.replaceAll(/^0| /g, '')) });
+  const follow = (mine: { it: string[] }) =>
+    followRecord(none!, mine, fresh!, { before: none!, sent: typed!, asStored });
+  expect([follow(typed!), follow(none!)]).toEqual([fresh, none]);
 });

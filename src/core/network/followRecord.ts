@@ -1,4 +1,4 @@
-import { mergeChanges, type Together } from '@/core/utils/mergeChanges';
+import { keysOf, mergeChanges, type Together } from '@/core/utils/mergeChanges';
 import { isDeepEqual, isPlainRecord } from '@/core/utils/values';
 import { uploadedAs } from './upload/uploadedAs';
 
@@ -7,8 +7,8 @@ export interface Sending<T> {
   /** The record as it was known before. */
   before: T;
   sent: T;
-  /** `sent` as the server returns it, if it writes something differently. */
-  stored?: T;
+  /** How the server returns what is sent, if it writes something in another form. */
+  asStored?: (values: T) => T;
 }
 
 /** All texts in a value, but for ids: something new gets another one on the server. A file counts as its name there. */
@@ -30,13 +30,45 @@ function shows(value: unknown, before: unknown, sent: unknown) {
   return added.length > 0 && added.every(text => countIn(here, text) >= countIn(wanted, text));
 }
 
-/** The fields that the save has changed, and that have come back with this version of the record. */
-function arrivedFields<T extends object>({ before, sent, stored = sent }: Sending<T>, known: T, fresh: T) {
+/** The names of the fields that the save has changed, and that have come back with this version of the record. */
+function arrivedFields<T extends object>({ before, sent }: Sending<T>, stored: T, known: T, fresh: T) {
   const hasArrived = (field: keyof T) =>
     !isDeepEqual(before[field], sent[field]) &&
     shows(fresh[field], before[field], stored[field]) &&
     !shows(known[field], before[field], stored[field]);
-  return Object.fromEntries(Object.entries(sent).filter(([field]) => hasArrived(field as keyof T))) as Partial<T>;
+  return (Object.keys(sent) as (keyof T)[]).filter(hasArrived);
+}
+
+/** A list's new entry, and the same one in the server's record: with an id of its own, or a file with its address there. */
+type Returned = readonly [sent: unknown, fresh: unknown];
+
+function returnedIn(sent: unknown, fresh: unknown): Returned[] {
+  if (isPlainRecord(sent) && isPlainRecord(fresh)) {
+    return Object.keys(sent).flatMap(field => returnedIn(sent[field], fresh[field]));
+  }
+  if (!Array.isArray(sent) || !Array.isArray(fresh)) return [];
+  const [keys, freshKeys] = [keysOf(sent), keysOf(fresh)];
+  const added = fresh.filter((_, i) => !keys.includes(freshKeys[i]!));
+  return sent.flatMap((entry, i): Returned[] => {
+    const place = freshKeys.indexOf(keys[i]!);
+    if (place >= 0) return returnedIn(entry, fresh[place]);
+    const found = added.findIndex(each => shows(each, undefined, entry));
+    return found < 0 ? [] : [[entry, added.splice(found, 1)[0]]];
+  });
+}
+
+/** The value with its new entries as they are in the server's record, so that a merge finds them there. */
+function withReturned(value: unknown, returned: readonly Returned[]) {
+  const left = [...returned];
+  const replace = (part: unknown): unknown => {
+    const place = left.findIndex(([sent]) => isDeepEqual(sent, part));
+    if (place >= 0) return left.splice(place, 1)[0]![1];
+    if (Array.isArray(part)) return part.map(replace);
+    return isPlainRecord(part)
+      ? Object.fromEntries(Object.entries(part).map(([field, each]) => [field, replace(each)]))
+      : part;
+  };
+  return replace(value);
 }
 
 /**
@@ -51,6 +83,14 @@ export function followRecord<T extends object>(
   sending?: Sending<T>,
   together?: Together<T>,
 ): T {
-  const arrived = sending && arrivedFields(sending, known, fresh);
-  return mergeChanges({ ...known, ...arrived }, mine, fresh, together);
+  if (!sending) return mergeChanges(known, mine, fresh, together);
+  const { sent, asStored = values => values } = sending;
+  const stored = asStored(sent);
+  const arrived = arrivedFields(sending, stored, known, fresh);
+  const arrivedOf = (values: T) => {
+    const written = asStored(values);
+    const fields = arrived.map(field => [field, withReturned(written[field], returnedIn(stored[field], fresh[field]))]);
+    return Object.fromEntries(fields) as Partial<T>;
+  };
+  return mergeChanges({ ...known, ...arrivedOf(sent) }, { ...mine, ...arrivedOf(mine) }, fresh, together);
 }

@@ -8,7 +8,7 @@ type Entry = Record<string, unknown>;
 const hasId = (entry: Entry) => entry.id !== undefined && entry.id !== null && entry.id !== '';
 
 /** Entries are told apart by their ids, else by what they hold. Equal ones are numbered. */
-function keysOf(list: readonly unknown[]) {
+export function keysOf(list: readonly unknown[]) {
   const counts = new Map<string, number>();
   return list.map(entry => {
     const name = JSON.stringify(isPlainRecord(entry) && hasId(entry) ? entry.id : entry);

@@ -215,8 +215,8 @@ export function useCheckedForm<Values extends FieldValues>(
           for (const [name, error] of found) if (errorOf(name as Path) === error) announcer.say(error);
           return onInvalid?.();
         }
-        const stored = subject.fetchNewest && subject.asStored?.(checked);
-        lastSending.current = { before: latestSaved.current, sent: checked, stored };
+        const asStored = subject.fetchNewest && subject.asStored;
+        lastSending.current = { before: latestSaved.current, sent: checked, asStored };
         return send(checked);
       };
       const run = form.handleSubmit(async checked => {
