@@ -72,7 +72,7 @@ test('a contact book names everybody who has an account, also those who join lat
 
 test('only somebody who allows it can be knocked at', async () => {
   const [emma, noor] = [await listening('emma'), await crew.newcomer('Noor', '+61491570130')];
-  await expect(emma.call('social/friend/knock', { uid: noor.uid })).rejects.toMatchObject({ code: 403 });
+  await expect(emma.call('social/friend/knock', { uid: noor.uid })).rejects.toThrow(/doesn’t accept knocks/);
   await noor.call('social/account/setting/update', { accept_knock_notification: true });
   const { settings } = await emma.call('social/account/profile', { uid: noor.uid });
   expect(settings).toEqual({ accept_knock_notification: true });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, field, fill, pressUntil, test, usedBefore } from './app';
+import { button, expect, field, fill, mainTab, pressUntil, test, usedBefore } from './app';
 import { showOptions, tab } from './groupPages';
 import { pickPictures, testPicture } from './pictures';
 import { bubble, chooseOption, openChat, rowsWith, writeAndWait } from './room';
@@ -139,16 +139,17 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     drawn.push(await watcher.content());
   }
 
-  await test.step('another member looks at all of it', async () => {
-    await watcher
-      .getByRole('tab', { name: /Community/ })
-      .last()
-      .click();
+  async function openBlog() {
+    await mainTab(watcher, 'Community').click();
     await watcher
       .getByRole('button', { name: new RegExp(ROOM) })
       .first()
       .click();
     await pressUntil(tab(watcher, 'Blog'), button(watcher, 'Moon walk'));
+  }
+
+  await test.step('another member looks at all of it', async () => {
+    await openBlog();
     await button(watcher, 'Moon walk').click();
     await look('And boots');
     await button(watcher, 'Back').click();
@@ -169,6 +170,14 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     await shown(watcher, 'Walk?').click();
     await button(watcher, 'Participant list: Walk? Yes').click();
     await look('Barn Owl');
+  });
+
+  await test.step('he takes another profile, and his post keeps the one that it was written under', async () => {
+    const { profile_anonymous: wren } = await daniel.call('social/profile-anonymous/create', { name: 'Wren' });
+    await daniel.call('chat/member/update-profile', { group_id, profile_id: wren.id });
+    await watcher.reload();
+    await openBlog();
+    await expect(watcher.getByText(/^Barn Owl • /)).toBeVisible();
   });
 
   const [heard, stored] = [await told(), await readStorage(watcher)];
