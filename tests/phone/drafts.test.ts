@@ -46,6 +46,17 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await holds('Title', 'Our tour');
   }
 
+  const knock = { type: 'FRIEND_KNOCK', from_user: JSON.stringify({ id: personByKey('daniel').id }) };
+  phone.push({ title: 'Daniel', body: 'Knock, knock!', data: knock });
+  await phone.tapNotification('Daniel');
+  await phone.press('Message');
+  await phone.see('Enter message');
+  await phone.waitAMoment();
+  await phone.settle();
+  await phone.back();
+  await phone.back();
+  await holds('Title', 'Our tour');
+
   await tapMessageIn(daniels);
   await phone.press('Option');
   await phone.press(/^Album/);

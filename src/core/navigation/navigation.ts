@@ -26,12 +26,13 @@ export interface OpenScreen {
 const openedAbove = new Set<string>();
 
 /**
- * Whether the screen is open, but beneath one that has opened above the others. Going back to it would close a form there,
- * or show it with what is meant for another one.
+ * Whether no such screen has been open since another one opened above the others. Going back to one beneath that would
+ * close a form there, or show it with what is meant for another one.
  */
-function isBeneath(name: RouteName, routes: readonly Route<string>[] = []) {
-  const place = routes.findLastIndex(route => route.name === name);
-  return name !== ScreenConstant.MAIN && place < routes.findLastIndex(({ key }) => openedAbove.has(key));
+export function isBeneath(isMeant: (screen: OpenScreen) => boolean): boolean {
+  const routes = (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
+  const place = routes.findLastIndex(route => isMeant(route as OpenScreen));
+  return place < routes.findLastIndex(({ key }) => openedAbove.has(key));
 }
 
 function dispatchNavigate(name: RouteName | undefined, params?: object, merge = false, pop = true) {
@@ -40,10 +41,11 @@ function dispatchNavigate(name: RouteName | undefined, params?: object, merge = 
   const mainIsOnTop = stack?.routes[stack.index]?.name === ScreenConstant.MAIN;
   // React Navigation only searches upwards from the focused screen, so from outside MAIN a tab is opened through it.
   const throughMain = !mainIsOnTop && mainTabs.includes(name) && !stack?.routeNames.includes(name);
+  const goesBack = name === ScreenConstant.MAIN || !isBeneath(screen => screen.name === name);
   navigationRef.dispatch(
     throughMain
       ? CommonActions.navigate(ScreenConstant.MAIN, { screen: name, params }, { merge, pop })
-      : CommonActions.navigate(name, params, { merge, pop: pop && !isBeneath(name, stack?.routes) }),
+      : CommonActions.navigate(name, params, { merge, pop: pop && goesBack }),
   );
 }
 
@@ -75,7 +77,7 @@ export function push<Name extends RouteName>(name: Name | undefined, ...[params]
 export function openAbove<Name extends RouteName>(
   name: Name,
   params: RouteParams[Name],
-  givesWay: (screen: OpenScreen) => boolean,
+  givesWay: (screen: OpenScreen) => boolean = () => false,
 ) {
   const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!stack) return;

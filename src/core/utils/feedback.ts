@@ -75,9 +75,14 @@ export function startLoading(): () => void {
   };
 }
 
-/** Resolves when nothing is waited for, and a form that was saved has closed. */
-export async function untilAnswered() {
+/**
+ * Call it before a notification or a link opens something: a form that is being saved closes itself, and would close that
+ * in its place. Resolves once nothing is waited for; to false if something else is to open by then.
+ */
+export async function untilAnswered(): Promise<boolean> {
+  const isWanted = latest('opens above a form');
   while (asked.size > 0) await wait(100);
+  return isWanted();
 }
 
 /** Hides the overlay, whoever has shown it, unless somebody holds it. */

@@ -7,7 +7,7 @@ import { ConnectionState, setConnectionState } from '@/core/network/socket/conne
 import { setFirstLaunch } from '@/core/storage/settings';
 import { getReferralCode, setToken } from '@/core/storage/signInKeys';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
-import { openModals, toastRef } from '@/core/utils/feedback';
+import { openModals, startLoading, toastRef } from '@/core/utils/feedback';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { NotiKeys } from '../constants/notiKeys';
 import { dynamicControl } from './dynamicControl';
@@ -29,6 +29,7 @@ const createGroup = vi.hoisted(() => vi.fn<(request: object) => Promise<object>>
 vi.mock('@/core/navigation/navigation', async original => ({
   ...(await original<object>()),
   push: note('push'),
+  openAbove: note('push'),
   navigate: note('navigate'),
   onGotoMain: note('main'),
 }));
@@ -291,6 +292,15 @@ describe('notifications', () => {
       ['chat', 'a'],
       ['chat', 'd'],
     ]);
+  });
+
+  test('a form that is being saved closes first, or it would close what has opened above it', async () => {
+    const endLoading = startLoading();
+    setTimeout(() => {
+      expect(opened).toEqual([]);
+      endLoading();
+    }, 3000);
+    expect(await tap({ type: 'FRIEND_KNOCK', ...everyRecord })).toHaveLength(1);
   });
 
   test('a chat opens from what is stored when the connection doesn’t come', async () => {

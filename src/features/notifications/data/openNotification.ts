@@ -1,10 +1,10 @@
-import { getCurrentScreen, navigate, push } from '@/core/navigation/navigation';
+import { getCurrentScreen, navigate, openAbove } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { PushData } from '@/core/network/answers/notifications';
 import { tryDecode } from '@/core/network/shapes';
 import { checkSocketConnected } from '@/core/network/socket/connection';
 import type { NotificationData } from '@/core/store/mainSlice';
-import { showDevelopingAlert } from '@/core/utils/feedback';
+import { showDevelopingAlert, untilAnswered } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { isDiffers } from '@/core/utils/objects';
@@ -33,7 +33,7 @@ const groupIdOf = ({ screenName, screenData }: NotificationDestination) =>
 export async function openDestination(destination: NotificationDestination): Promise<void> {
   const groupId = groupIdOf(destination);
   if (groupId) await navigateToChat({ groupId, keepsPages: true });
-  else push(destination.screenName, destination.screenData);
+  else if (await untilAnswered()) openAbove(destination.screenName, destination.screenData);
 }
 
 /** Whether the destination is a chat. Its new messages are then fetched first, if the connection allows. */

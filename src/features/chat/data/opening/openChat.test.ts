@@ -4,10 +4,13 @@ import { beQuiet } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
 
 const opened = vi.hoisted(() => vi.fn());
+/** What lies beneath a screen that has opened above the others. */
+const beneath = vi.hoisted(() => [] as { name: string }[]);
 vi.mock('@/core/navigation/navigation', async original => ({
   ...(await original<object>()),
   navigate: opened,
   openAbove: opened,
+  isBeneath: (isMeant: (screen: object) => boolean) => beneath.some(isMeant),
 }));
 
 const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Open: ['Bo', 'Ann'], Other: ['Bo'] } });
@@ -108,6 +111,15 @@ test('an open chat shows others first what it is about', async () => {
   ann.app.navigationToOverviewOpenChat('unknown');
   await vi.waitUntil(() => told.mock.calls.length > 0);
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('a chat closes the form that has led to it, but none from before a notification was opened', async () => {
+  const [form, newForm] = [{ name: 'CreateGroupScreen' }, { name: 'CreateGroupScreen' }];
+  beneath.push({ name: 'ChatScreen' }, form);
+  await ann.app.navigateToChat({ groupId: server.groups.Open }, true);
+  const givesWay: (screen: object) => boolean = opened.mock.lastCall![2];
+  expect([form, newForm].map(givesWay)).toEqual([false, true]);
+  beneath.length = 0;
 });
 
 test('of two notifications tapped while a form is being saved the last opens its chat, and after a sign-out none', async () => {

@@ -1,12 +1,11 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate, openAbove, routersRef, type OpenScreen } from '@/core/navigation/navigation';
+import { isBeneath, navigate, openAbove, routersRef, type OpenScreen } from '@/core/navigation/navigation';
 import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { ScreenConstant, screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
 import { getKeptDraft } from '@/core/storage/useKeptDraft';
 import { hideLoading, showLoading, untilAnswered } from '@/core/utils/feedback';
-import { latest } from '@/core/utils/generation';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
@@ -66,12 +65,15 @@ const isOnStack = (groupId: string) =>
     return room?.groupId === groupId && !room.isLockUnknown;
   });
 
-/** One room turns into the next, but for one in which something is being written. */
-const givesWayTo = (groupId: string) => (screen: OpenScreen) => {
-  const other = groupIdOfRoom(screen);
-  if (other === undefined) return screen.name === ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN;
-  return other === groupId || !getKeptDraft(other);
-};
+/** One room turns into the next, but for one in which something is being written. What has led there closes. */
+const givesWayTo =
+  ({ groupId, keepsPages }: ChatParams) =>
+  (screen: OpenScreen) => {
+    const other = groupIdOfRoom(screen);
+    if (other !== undefined) return other === groupId || !getKeptDraft(other);
+    const passed = keepsPages ? [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN] : screenNeedRemoveWhenChatOpened;
+    return passed.some(name => name === screen.name) && !isBeneath(each => each === screen);
+  };
 
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
@@ -82,16 +84,12 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
-  if (params.keepsPages) {
-    // A form that is being saved closes itself, and would close the room in its place.
-    const isWanted = latest('room above a form');
-    await untilAnswered();
-    if (!isWanted()) return;
-  }
+  if (params.keepsPages && !(await untilAnswered())) return;
   const jumpId = params.focusMessageFromOutside && uuid();
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
     const room = { ...params, key: groupId, jumpId, ...more };
-    if (params.keepsPages || isBeneathRoom(groupId)) openAbove(ScreenConstant.CHAT, room, givesWayTo(groupId));
+    if (params.keepsPages || isBeneathRoom(groupId) || isBeneath(({ name }) => name === ScreenConstant.CHAT))
+      openAbove(ScreenConstant.CHAT, { ...room, keepsPages: true }, givesWayTo(params));
     else navigate(ScreenConstant.CHAT, room);
   };
   const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
