@@ -5,6 +5,7 @@ import type { Draft } from '@/core/storage/database/columns';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { registerPostMigration } from '@/core/storage/postMigrations';
+import { setLastFetchGroup } from '@/core/storage/settings';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
@@ -84,10 +85,23 @@ const addNoteTitles = () =>
     eq(messageSchema.type, MessageType.EXTEND_MESSAGE),
   );
 
+/**
+ * A back-end may leave out that a chat isn't hidden, and its members' ids. Earlier versions then listed no such chat, or
+ * knew nobody in it. The next list of chats is a whole one, since these need not have changed.
+ */
+async function completeChats() {
+  const { group_type, is_hidden, is_staff } = groupSchema;
+  const isIncomplete = sql`${group_type} is not null
+    and (${is_hidden} is null or ${is_staff} is null or id not in (select group_id from group_members))`;
+  const incomplete = await database.query(groupSchema, isIncomplete, take(1)).fetch();
+  if (incomplete.length > 0) setLastFetchGroup(undefined, true);
+}
+
 /** Call it before the app is shown. */
 export function registerChatMigrations() {
   registerPostMigration(Migration20250719190549);
   registerPostMigration({ version: 5, up: mendMemoFolderIds });
   registerPostMigration({ version: 6, up: rewriteSearchTexts });
   registerPostMigration({ version: 7, up: addNoteTitles });
+  registerPostMigration({ version: 8, up: completeChats });
 }
