@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { interactions } from '@/core/platform/interactions';
 import { clearDatabase } from '@/core/storage/clearData';
 import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
@@ -222,6 +223,19 @@ test('what a person may do follows from their own membership, under whatever nam
     await render(withStore(<Rights groupId={groupId} />));
     await eventually(() => expect(rights).toMatchObject({ isMember: true, mayPin }));
   }
+
+  const isOver: (() => void)[] = [];
+  const runAfter = vi.spyOn(interactions, 'runAfter').mockImplementation(task => {
+    isOver.push(task);
+    return () => {};
+  });
+  const opening = await mountHook(useMayPin, 'OPEN_CHAT ADMIN');
+  await pass(50);
+  expect(opening.current(), 'a large room opens before its members are read').toBe(false);
+  await act(async () => isOver.forEach(task => task()));
+  await eventually(() => expect(opening.current()).toBe(true));
+  await opening.unmount();
+  runAfter.mockRestore();
 
   await store.createOrUpdateGroups([chat('g', 0, { total_members: 2 })]);
   const group = await mountHook(useGroup, 'g');

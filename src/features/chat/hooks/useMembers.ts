@@ -45,7 +45,8 @@ export function useMayPin(groupId: string | null | undefined): boolean {
   const uid = useUid();
   const group = useGroup(groupId);
   const isOpenChat = isOpenChatGroup(group);
-  const members = useLiveQuery(isOpenChat && groupId ? membersOf(groupId) : undefined);
+  const isReady = useAfterInteractions();
+  const members = useLiveQuery(isReady && isOpenChat && groupId ? membersOf(groupId) : undefined);
   return isOpenChat ? isMemberManager(findMe(members ?? NOBODY, uid)?.role) : !!group;
 }
 
