@@ -82,6 +82,8 @@ test('what is being written stays beneath a chat that a notification opens, and 
 
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
+  await phone.hold(/Do captains bring the oranges/);
+  await phone.press('Reply');
   await phone.type('Enter message', 'Ten oranges and');
   await tapMessageIn(rovers);
   await phone.until('for the other chat to open', () => !findText('Enter message'));
@@ -90,8 +92,25 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
   await holds('Enter message', 'Ten oranges and');
+  await phone.hold(/Captains bring the oranges/);
+  await phone.press('Edit');
+  await phone.type('Enter message', 'Captains bring example.org');
+  phone.restart();
+  await openChat(phone, 'Daniel Okafor');
+  await holds('Enter message', 'Captains bring example.org');
+  await phone.press('Save');
+  await holds('Enter message', 'Ten oranges and');
   await phone.press('Send');
   await phone.settle();
+  const sent = server.backend.db.all(
+    `SELECT json_extract(content, '$.message') text, json_extract(content, '$.quoteId') answers
+     FROM messages WHERE group_id = ? AND text IN ('Ten oranges and', 'Captains bring example.org')`,
+    daniels,
+  );
+  expect(sent).toEqual([
+    { text: 'Captains bring example.org', answers: null },
+    { text: 'Ten oranges and', answers: expect.any(Number) },
+  ]);
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
   await phone.see('Enter message');

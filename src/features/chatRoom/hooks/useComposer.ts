@@ -26,6 +26,7 @@ interface Edit extends Draft {
 }
 
 interface Written extends Draft {
+  answered?: ChatMessage;
   scheduleAt?: Date;
   edit?: Edit;
 }
@@ -54,7 +55,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const [kept] = useState(() => getKept(groupId));
   const { text, setText, clear, restore } = useDraft(kept.text);
   const [mentions, setMentions] = useState(kept.mentions ?? []);
-  const [answered, setAnswered] = useState<ChatMessage>();
+  const [answered, setAnswered] = useState(kept.answered);
   const [scheduleAt, setScheduleAt] = useState(kept.scheduleAt);
   const [edit, setEdit] = useState(kept.edit);
   /** What has left the field, but isn't stored as a message yet. */
@@ -65,6 +66,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const written: Written = {
     text: joined(...leaving.map(sent => sent.text), text),
     mentions: [...leaving.flatMap(getStanding), ...mentions],
+    answered,
     scheduleAt,
     edit,
   };
