@@ -155,6 +155,12 @@ test('what opens above the others leaves them where they are, but for those that
   await go(navigation.goBack, navigation.goBack);
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
   expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
+
+  // Whoever leaves the chat goes on with what they were doing.
+  await go(openList('2'), navigation.closeRoom);
+  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN]);
+  await go(() => navigation.navigate(CHAT, { groupId: '5' }), navigation.closeRoom);
+  expect(open()).toEqual([HOME]);
 });
 
 test('a tab is reached from everywhere', async () => {

@@ -25,14 +25,15 @@ export interface OpenScreen {
 /** The keys of the screens that `openAbove` has opened. */
 const openedAbove = new Set<string>();
 
+const openRoutes = () => (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
+const findOpenedAbove = () => openRoutes().findLastIndex(({ key }) => openedAbove.has(key));
+
 /**
  * Whether no such screen has been open since another one opened above the others. Going back to one beneath that would
  * close a form there, or show it with what is meant for another one.
  */
 export function isBeneath(isMeant: (screen: OpenScreen) => boolean): boolean {
-  const routes = (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
-  const place = routes.findLastIndex(route => isMeant(route as OpenScreen));
-  return place < routes.findLastIndex(({ key }) => openedAbove.has(key));
+  return openRoutes().findLastIndex(route => isMeant(route as OpenScreen)) < findOpenedAbove();
 }
 
 function dispatchNavigate(name: RouteName | undefined, params?: object, merge = false, pop = true) {
@@ -130,6 +131,13 @@ export const getPreviousScreen = () => screenFromTop(2);
 export const getGrandFatherScreen = () => screenFromTop(3);
 
 export const onGotoMain = (params?: RouteParams[typeof ScreenConstant.MAIN]) => navigate(ScreenConstant.MAIN, params);
+
+/** For a room that is no more: leads back to what lies beneath it if it was opened by `openAbove`, else to the main screen. */
+export function closeRoom() {
+  const place = findOpenedAbove();
+  if (place > 1) pop(openRoutes().length - place);
+  else onGotoMain();
+}
 
 export const onGotoMore = () => onGotoMain({ screen: ScreenConstant.MORE_SCREEN });
 
