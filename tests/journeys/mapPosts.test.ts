@@ -120,6 +120,28 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   await expect(text(daniel, 'This post has been deleted.')).toBeVisible();
 });
 
+test('a post without pictures is shown where the back-end has null for an empty list', async ({
+  server,
+  openAppAs,
+}) => {
+  const writer = await new Device(server).signInAs('emma');
+  const { post } = await writer.call('social/map/post/create-v2', {
+    content: TEXT,
+    images: [],
+    privacy_settings: [100],
+  });
+  const daniel = await openAppAs('daniel', device);
+  await daniel.route('**/map/post/detail', async route => {
+    if (route.request().method() !== 'POST') return route.continue();
+    const response = await route.fetch();
+    const answer = await response.json();
+    answer.data.post.files = null;
+    return route.fulfill({ response, json: answer });
+  });
+  await daniel.goto(`${server.url}/map_post/${post.id}?`);
+  await expect(text(daniel, TEXT)).toBeVisible();
+});
+
 test('a guest who wants to chat with a seller signs in first', async ({ openApp }) => {
   const page = await openApp({ ...device, remembers: { ...usedBefore, ...device.remembers, DARO_LAST_TAB_INDEX: 2 } });
   const chat = text(page, 'Chat with seller');

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { OtpSentAnswer, SaltedStepAnswer } from './answers/account';
 import { AddressAnswer } from './answers/addresses';
 import { AlbumAnswer, AlbumRecord, NewAlbumMediaAnswer } from './answers/albums';
+import { SettlementAccount } from './answers/bankAccounts';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
@@ -108,6 +109,7 @@ test.each<[string, Shape, unknown]>([
   ['a code’s id that goes back', OtpSentAnswer, { otp: { id: 15 } }],
   ['a renamed album', AlbumAnswer, { album: { id: 'a', name: 'Lake' } }],
   ['an address whose id goes back', AddressAnswer, { address: { id: 15, full_name: 'Bo' } }],
+  ['a bank account whose id goes back', SettlementAccount, { id: 15, account_holder: 'Bo' }],
   ['a file that goes back', MessageRecord, message('MEDIA', { files: [{ id: 15, url: 'lake.jpg' }], quoteId: 3 })],
   ['a vote', MessageRecord, message('POLL', { event_id: 'v', polls: [{ title: 'When?', options: [{ text: '7' }] }] })],
   ['a type of a newer server', MessageRecord, message('GAME', { data: { members: [{ score: 1 }], message: 7 } })],
@@ -118,6 +120,7 @@ test.each<[string, Shape, unknown]>([
 test('who has written something is told by their record, too', () => {
   const sent = { ...message('TEXT', {}), creator_id: undefined, creator: { id: 'bo', name: 'Bo' } };
   expect(decode(MessageRecord, sent).creator_id).toBe('bo');
+  expect(decode(GroupRecord, { id: 'g', latest_message: sent }).latest_message?.creator_id).toBe('bo');
   expect(decode(PostRecord, { id: 'p', creator: { id: 'bo' } }).creator_id).toBe('bo');
 });
 

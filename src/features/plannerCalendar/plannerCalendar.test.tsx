@@ -16,6 +16,7 @@ import { mount, mountHook } from '@tests/helpers/mount';
 import { cellSizes } from './components/monthSizes';
 import { RenderMonth } from './components/RenderMonth';
 import { VereriziListPager } from './components/VereriziListPager';
+import { refreshSettings } from './data/plannerSettings';
 import { pageOf } from './functions/monthGrid';
 import { useFetchWeathers } from './hooks/useFetchWeathers';
 import { useShownMonth } from './hooks/useShownMonth';
@@ -99,6 +100,7 @@ test('nobody who has switched the weather off elsewhere is asked where they are'
   const { current, unmount } = await mountHook(useFetchWeathers);
   for (const is_show_current_location_weather of [false, undefined]) {
     fetchSettings.mockResolvedValue({ ...settings, is_show_current_location_weather });
+    await refreshSettings();
     await current().fetchWeather('2027-01-31', '2027-03-13');
   }
   expect(getCurrentLocationWithPermission).not.toHaveBeenCalled();
