@@ -17,6 +17,8 @@ import { mayReach } from './reach';
 
 interface NotificationRow {
   id: string;
+  /** Whoever did what it tells. */
+  author_id: string | null;
   title: string;
   body: string;
   data: string;
@@ -28,11 +30,11 @@ interface NotificationRow {
 const count = (db: Database, personId: string, condition = '1 = 1'): number =>
   db.one<{ n: number }>(`SELECT count(*) n FROM notifications WHERE person_id = ? AND ${condition}`, personId)?.n ?? 0;
 
-function notificationRecord(row: NotificationRow): NotificationRecord {
+function notificationRecord({ db, me }: Call, row: NotificationRow): NotificationRecord {
   const message = fromJson<PushData>(row.data, {});
   return {
     id: row.id,
-    title: row.title,
+    title: row.author_id ? nameFor(me, requirePerson(db, row.author_id), db) : row.title,
     body: row.body,
     is_seen: row.is_seen === 1,
     is_read: row.is_read === 1,
@@ -119,7 +121,9 @@ function list(body: Body, call: Call): NotificationListAnswer {
   const since = readTime(body.latest_date) ?? 0;
   const { limit, offset } = page(body);
   const rows = call.db.all<NotificationRow>(
-    `SELECT * FROM notifications WHERE person_id = ? AND created_at > ?
+    `SELECT notifications.*, author.person_id author_id
+       FROM notifications LEFT JOIN notification_authors author ON notification_id = notifications.id
+      WHERE notifications.person_id = ? AND created_at > ?
       ORDER BY created_at DESC LIMIT ? OFFSET ?`,
     call.me,
     since,
@@ -127,7 +131,7 @@ function list(body: Body, call: Call): NotificationListAnswer {
     offset,
   );
   return {
-    messages: rows.map(notificationRecord),
+    messages: rows.map(row => notificationRecord(call, row)),
     total: since > 0 ? rows.length : count(call.db, call.me),
     total_unread: count(call.db, call.me, 'is_read = 0'),
   };

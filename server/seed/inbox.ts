@@ -22,6 +22,7 @@ const COMMENTS = 6;
 interface Comment {
   reader: string;
   language: string;
+  writer_id: string;
   writer: string;
   avatar: string;
   content: string;
@@ -41,9 +42,11 @@ export function plantInbox({ db }: Backend): void {
   function plant(
     entry: { person_id: string; title: string; body: string; is_read: number; created_at: number },
     data: PushData,
+    authorId: string,
   ) {
     const id = randomUUID();
     db.put('notifications', { ...entry, id, data: asJson({ ...data, noti_key: id }), is_seen: 1 });
+    db.put('notification_authors', { notification_id: id, person_id: authorId });
   }
 
   for (const { to, from, type, words, hours, is_read } of fromFriends) {
@@ -51,13 +54,15 @@ export function plantInbox({ db }: Backend): void {
     plant(
       { person_id: reader.id, title: sender.name, body: say(words, reader.language), is_read, created_at: ago(hours) },
       { type, from_user: asJson({ id: sender.id }), thumbnail: `${from}.svg` },
+      sender.id,
     );
   }
 
   const comments = db.all<Comment>(
     `SELECT * FROM (
-      SELECT post.creator_id reader, owner.target_language language, person.name writer, person.avatar, comment.content, comment.post_id,
-        comment.created_at, row_number() OVER (PARTITION BY post.creator_id ORDER BY comment.created_at DESC) place
+      SELECT post.creator_id reader, owner.target_language language, person.id writer_id, person.name writer,
+        person.avatar, comment.content, comment.post_id, comment.created_at,
+        row_number() OVER (PARTITION BY post.creator_id ORDER BY comment.created_at DESC) place
       FROM map_comments comment
       JOIN map_posts post ON post.id = comment.post_id
       JOIN people person ON person.id = comment.creator_id
@@ -66,11 +71,12 @@ export function plantInbox({ db }: Backend): void {
     ) WHERE place <= ?`,
     COMMENTS,
   );
-  for (const { reader, language, writer, avatar, content, post_id, created_at } of comments) {
+  for (const { reader, language, writer_id, writer, avatar, content, post_id, created_at } of comments) {
     const body = `${say('push_post_commented', language)}\n${content}`;
     plant(
       { person_id: reader, title: writer, body, is_read: 1, created_at },
       { type: 'COMMENT_POST_AUTHOR', post: asJson({ id: post_id }), thumbnail: avatar },
+      writer_id,
     );
   }
 

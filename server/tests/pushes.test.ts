@@ -76,10 +76,14 @@ test('the map’s notifications come only while their switches are on', async ()
     return emma.heard.filter(({ event }) => event === 'test:push').map(({ payload }) => payload.data.type);
   }
   expect(await pushesWith(undefined)).toEqual(['NEW_MESSAGE']);
+  await emma.call('social/friend/update', { uid: daniel.uid, nickname: 'Captain' });
   expect(await pushesWith(true)).toEqual([...happenings.map(([type]) => type), 'NEW_MESSAGE']);
+  expect(await emma.hears('test:push')).toMatchObject({ title: 'Captain' });
   expect(await pushesWith(false)).toEqual(['NEW_MESSAGE']);
+  await emma.call('social/friend/update', { uid: daniel.uid, nickname: 'Goalie' });
   const { messages } = await emma.call('noti/message/get', { page_number: 1, page_count: 50 });
-  expect(messages.map(({ body }: any) => body)).toContain('Has commented on your post.\nLovely');
+  const comment = { title: 'Goalie', body: 'Has commented on your post.\nLovely' };
+  expect(messages).toContainEqual(expect.objectContaining(comment));
 });
 
 test('a push token belongs to the newest person who registers it', async () => {

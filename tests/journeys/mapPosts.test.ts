@@ -81,6 +81,7 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   const writer = await new Device(server).signInAs('emma');
   const images = [{ url: 'garden.svg', ratio: 133 }];
   await writer.call('social/map/post/create-v2', { content: TEXT, images, privacy_settings: [100, 101] });
+  await writer.call('social/friend/update', { uid: personByKey('daniel').id, nickname: 'Captain' });
   const [emma, daniel] = await Promise.all([openAppAs('emma', device), openAppAs('daniel', device)]);
   await Promise.all([openFeed(emma), openFeed(daniel)]);
 
@@ -96,7 +97,7 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
 
   await expect(text(emma, 'So early!')).toBeVisible();
   await button(emma, 'Comments').click();
-  await expect(text(emma, 'Comment to Daniel Okafor')).toBeVisible();
+  await expect(text(emma, 'Comment to Captain')).toBeVisible();
   await field(emma, 'Write a comment').fill('Boots on.');
   await button(emma, 'Send').click();
   await expect(text(emma, 'Boots on.')).toBeVisible();

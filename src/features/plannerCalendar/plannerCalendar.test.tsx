@@ -12,7 +12,9 @@ import { progressDialogRef, toastRef } from '@/core/utils/feedback';
 import { setEventListByDate } from '@/features/planner/data/dayLists';
 import { syncRange } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
+import { BirthdayRow } from '@/features/search/components/plannerRows';
 import { mount, mountHook } from '@tests/helpers/mount';
+import { DayFeasts } from './components/DayFeasts';
 import { cellSizes } from './components/monthSizes';
 import { RenderMonth } from './components/RenderMonth';
 import { VereriziListPager } from './components/VereriziListPager';
@@ -143,11 +145,17 @@ test('a holiday that arrives colours the number of a day on show', async () => {
   await unmount();
 });
 
-test('a birthday in the month has the name that the person has given the friend', async () => {
+const birthdays = [{ id: 'jack', name: 'Jack' }];
+const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
+
+test.each([
+  ['month', <RenderMonth key="month" page={pageOf('2027-02-01')} look={look} />],
+  ['day', <DayFeasts key="day" entry={{ birthdays }} date="2027-02-10" />],
+  ['search', <BirthdayRow key="search" birthday={{ id: 'jack', user: birthdays[0] }} textSearch="" />],
+])('a birthday has the name that the person has given the friend, in the %s', async (_, place) => {
   await database.write(upsert(userSchema, [{ id: 'jack', name: 'Jack', nick_name: 'Captain' }]));
-  setEventListByDate('2027-02-10', { birthdays: [{ id: 'jack', name: 'Jack' }] });
-  const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
-  const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
+  setEventListByDate('2027-02-10', { birthdays });
+  const { unmount } = await mount(place);
   await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
   expect(document.body.innerHTML).not.toContain('Jack');
   await unmount();

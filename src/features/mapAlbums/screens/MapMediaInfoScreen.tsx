@@ -14,7 +14,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { formatDateMMDDYYYY } from '@/core/utils/dates';
 import { getPhotoUrl, getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { useLoadedRecord } from '../hooks/useLoadedRecord';
 
 declare module '@/core/navigation/routeParams' {
@@ -31,7 +31,7 @@ function MediaInfo({ fileId }: { fileId: string }) {
   const { record: media, screenState, retry } = useMediaInfo(fileId);
   const { captured_by, modified_by, created_at, url } = media ?? {};
   const person = captured_by ?? modified_by;
-  const name = makeTextHighlight(plainText(getUserDisplayName(person)));
+  const name = makeTextHighlight(plainText(useDisplayName(person)));
   const lines = captured_by
     ? [
         t('title_map_media_info_captured_user_name').format(name),

@@ -14,7 +14,7 @@ import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { makeTextHighlight, plainText } from '@/core/utils/markup';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { usePost } from '@/features/map/hooks/usePost';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { CommentBar, ReplyBanner } from '@/features/posts/components/CommentBar';
 import { PlainCommentField } from '@/features/posts/components/CommentField';
 import { isOfMapPost } from '@/features/posts/constants/postEvents';
@@ -60,6 +60,7 @@ export function InputCommentComponent({ postId }: { postId: string }) {
     setTarget(undefined);
   });
 
+  const name = useDisplayName(target?.creator);
   const canSend = text.trim() !== '' && sendState !== MessageState.STATE_SENDING;
   const onState = (state: MessageState) => {
     setSendState(state);
@@ -83,11 +84,7 @@ export function InputCommentComponent({ postId }: { postId: string }) {
     <CommentBar
       banner={
         target && (
-          <ReplyBanner
-            text={t('title_message_quote_reply_someone').format(
-              makeTextHighlight(plainText(getUserDisplayName(target.creator))),
-            )}
-          >
+          <ReplyBanner text={t('title_message_quote_reply_someone').format(makeTextHighlight(plainText(name)))}>
             <MyIconButton
               aria-label={t('label_chat_cancel_reply')}
               icon={<X size={normalize(16)} color={color.interface[60]} />}

@@ -16,7 +16,7 @@ import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { formatNumber } from '@/core/utils/number';
 import { getPostAction } from '@/features/map/components/postLabels';
 import { MapPostAction } from '@/features/map/constants/posts';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { ReportType } from '@/features/support/constants/reportType';
 import { confirmDeleteComment, fetchMoreReplies } from '../data/comments';
 import { countHiddenReplies } from '../functions/countHiddenReplies';
@@ -59,9 +59,10 @@ export function PostCommentItem({ postId, commentId, needSpacing, canReply = tru
   const comment = useComment(commentId);
   const time = useTimeAgo(comment?.updated_at);
   const replyIds = useCommentList(commentId) ?? [];
+  const answered = comment?.reply_to?.creator;
+  const answeredName = useDisplayName(answered);
   if (!comment) return null;
 
-  const answered = comment.reply_to?.creator;
   const hidden = countHiddenReplies(comment, replyIds.length);
   return (
     <View style={styles.comment}>
@@ -73,7 +74,7 @@ export function PostCommentItem({ postId, commentId, needSpacing, canReply = tru
       <View style={needSpacing && styles.indented}>
         {answered && (
           <MyTextMediumSm autolink={false} numberOfLines={1} style={{ color: color.secondary }}>
-            {getUserDisplayName(answered)}
+            {answeredName}
           </MyTextMediumSm>
         )}
         {!!comment.content && <MyTextSm style={styles.text}>{comment.content}</MyTextSm>}

@@ -12,7 +12,7 @@ import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBoldSm } from '@/core/ui/text/textVariants';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 
 interface UserPostViewProps {
   user?: UserRecord | null;
@@ -31,6 +31,7 @@ const openProfile = (userId: string) =>
 /** Who has written a post or a comment. A tap opens their profile. */
 export function UserPostView({ user, bottomComponent, rightComponent, onRightPressed, style }: UserPostViewProps) {
   const { t } = useTranslation();
+  const name = useDisplayName(user);
   if (!user) return null;
   return (
     <View style={[styles.row, style]}>
@@ -38,7 +39,7 @@ export function UserPostView({ user, bottomComponent, rightComponent, onRightPre
         <MyAvatar rounded size={POST_AVATAR} source={getUserAvatar(user)} />
         <View style={styles.text}>
           <MyTextBoldSm autolink={false} numberOfLines={1}>
-            {getUserDisplayName(user)}
+            {name}
           </MyTextBoldSm>
           {bottomComponent}
         </View>

@@ -2,7 +2,7 @@ import { inArray } from 'drizzle-orm';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { userSchema } from '@/core/storage/tables/profiles';
-import type { NamedUser } from '../functions/userDisplayName';
+import { getUserDisplayName, type NamedUser } from '../functions/userDisplayName';
 
 /**
  * People from a server's record that knows only their own names, with those that this person has given them. They stay
@@ -20,3 +20,6 @@ export function useKnownPeople<Named extends NamedUser>(people: readonly (Named 
     return person && known ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name } : person;
   });
 }
+
+/** What one of them is called. */
+export const useDisplayName = (user: NamedUser | null | undefined) => getUserDisplayName(useKnownPeople([user])[0]);

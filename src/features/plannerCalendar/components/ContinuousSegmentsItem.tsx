@@ -5,8 +5,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getTaskTitle } from '@/core/utils/taskTitle';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
-import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { isDone, isTaskType } from '@/features/planner/functions/itemKind';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 import { BIRTHDAY_COLOR, QUIET_COLOR } from '../constants/plannerColors';
@@ -96,8 +95,7 @@ const DayLabel = ({ column, row, text, label, colors, opacity }: DayLabelProps) 
 function BirthdayLabel({ person, row, column }: ColumnLayout<TaskModel>['birthdays'][number] & { column: Column }) {
   const { color } = useTheme();
   const { t } = useTranslation();
-  const [known] = useKnownPeople([person]);
-  const name = getUserDisplayName(known);
+  const name = useDisplayName(person);
   return (
     <DayLabel
       column={column}

@@ -15,8 +15,7 @@ import { FontSizes, normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
-import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { BIRTHDAY_COLOR } from '../constants/plannerColors';
 import { holidayLineColors } from '../functions/dayLooks';
 import { useHolidayCountry } from '../hooks/useHolidayCountry';
@@ -24,7 +23,7 @@ import { useHolidayCountry } from '../hooks/useHolidayCountry';
 function BirthdayRow({ person }: { person: UserRecord }) {
   const { t } = useTranslation();
   const isOwn = isMe(person.id);
-  const [known] = useKnownPeople([person]);
+  const name = useDisplayName(person);
   const open = () =>
     isOwn ? navigate(ScreenConstant.EDIT_USER_INFO) : navigate(ScreenConstant.PROFILE_SCREEN, { userId: person.id });
   return (
@@ -37,7 +36,7 @@ function BirthdayRow({ person }: { person: UserRecord }) {
       </View>
       <View style={globalStyles.fill}>
         <MyTextMedium autolink={false} numberOfLines={1} style={styles.title}>
-          {t('title_vererizi_birthday_my_friend').format(getUserDisplayName(known))}
+          {t('title_vererizi_birthday_my_friend').format(name)}
         </MyTextMedium>
         <MyTextSmGray numberOfLines={1}>
           {t(isOwn ? 'title_vererizi_birthday_me_description' : 'title_vererizi_birthday_my_friend_description')}

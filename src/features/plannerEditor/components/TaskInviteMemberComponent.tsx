@@ -19,8 +19,8 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextXs } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
-import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
 
 type Person = NamedUser & { avatar?: string | null };
@@ -59,8 +59,7 @@ function Cell({ person, name, children }: { person?: Person | null; name: string
 function Watcher({ entry, onRemove }: { entry: PlannerWatcher; onRemove?: () => void }) {
   const { color } = useTheme();
   const { t } = useTranslation();
-  const [known] = useKnownPeople([entry.user]);
-  const name = getUserDisplayName(known);
+  const name = useDisplayName(entry.user);
   return (
     <Cell person={entry.user} name={name}>
       {entry.status === EventWatcherStatus.ACCEPTED && (
@@ -91,8 +90,7 @@ export function TaskInviteMemberComponent(props: InviteMemberProps) {
   const ofLevel = useEventPriorityData().getEventPriority(priority, t)?.color ?? color.primary;
   const ink = isDday ? color.primary : ofLevel;
   const title = t(isDday ? 'title_vererizi_create_member_invite_dday' : 'title_vererizi_create_member_invite');
-  const [host] = useKnownPeople([creator]);
-  const creatorName = getUserDisplayName(host);
+  const creatorName = useDisplayName(creator);
 
   return (
     <View>

@@ -13,7 +13,8 @@ import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { findCommentMentions } from '@/features/chat/functions/mentions';
 import { useMentioned } from '@/features/chat/hooks/useMentioned';
-import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { openProfileOf } from '../data/openProfileOf';
 import { IconText } from './IconText';
 import { MoreButton } from './MoreButton';
@@ -41,7 +42,7 @@ interface CommentRowProps {
 
 const Name = ({ user }: { user?: User }) => (
   <MyTextBoldSm autolink={false} numberOfLines={1} style={styles.name}>
-    {getUserDisplayName(user)}
+    {useDisplayName(user)}
   </MyTextBoldSm>
 );
 

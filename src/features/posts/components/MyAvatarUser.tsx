@@ -8,7 +8,8 @@ import { Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
-import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
+import type { NamedUser } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { openProfileOf } from '../data/openProfileOf';
 import type { Person } from '../functions/profileTarget';
 
@@ -26,7 +27,7 @@ export function MyAvatarUser({ item, members }: MyAvatarUserProps) {
     <MyTouchableOpacity style={styles.row} onPress={open}>
       <MyAvatar source={getUserAvatar(item)} />
       <MyTextBold autolink={false} numberOfLines={1} style={styles.name}>
-        {getUserDisplayName(item)}
+        {useDisplayName(item)}
       </MyTextBold>
     </MyTouchableOpacity>
   );

@@ -11,7 +11,7 @@ import { usePages } from '@/core/ui/lists/usePages';
 import { MyTextXsGray } from '@/core/ui/text/textVariants';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
 import { useTimeAgo } from '@/core/utils/hooks/useClock';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { PagedRows } from '../components/PagedRows';
 
 declare module '@/core/navigation/routeParams' {
@@ -27,7 +27,7 @@ function Visit({ visit }: { visit: ProfileVisit }) {
   return (
     <MyPrimaryCell
       avatar={visit.viewer_user.avatar}
-      title={getUserDisplayName(visit.viewer_user)}
+      title={useDisplayName(visit.viewer_user)}
       rightComponent={<MyTextXsGray>{time}</MyTextXsGray>}
       onItemPress={() => push(ScreenConstant.PROFILE_SCREEN, { userId: idOf(visit) })}
     />

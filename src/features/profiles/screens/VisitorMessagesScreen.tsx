@@ -16,7 +16,7 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useTimeAgo } from '@/core/utils/hooks/useClock';
 import { useProfile } from '@/features/friends/hooks/useProfile';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { PagedRows } from '../components/PagedRows';
 import { deleteVisitorMessage } from '../data/deleteVisitorMessage';
 import { putBack } from '../functions/putBack';
@@ -35,7 +35,7 @@ function Entry({ message, onDelete }: { message: VisitorMessage; onDelete?: () =
   const { color } = useTheme();
   const { from_user: author, content, created_at } = message;
   const time = useTimeAgo(created_at);
-  const name = getUserDisplayName(author);
+  const name = useDisplayName(author);
   const openAuthor = author && (() => navigate(ScreenConstant.PROFILE_SCREEN, { userId: author.id }));
   return (
     <View>

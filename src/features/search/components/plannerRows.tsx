@@ -13,8 +13,7 @@ import { MyTextMedium, MyTextSmGray } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getPhotoUrl } from '@/core/utils/files/mediaUrls';
 import { replaceWithBackground } from '@/features/chat/functions/searchHits';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
-import { useKnownPeople } from '@/features/people/hooks/useKnownPeople';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { TaskItemContainer } from '@/features/planner/components/TaskItemContainer';
 import { useEvent } from '@/features/planner/hooks/useEvent';
 import { asTaskModel } from '../data/foundItem';
@@ -37,8 +36,7 @@ const useHitLook = () => {
 export function BirthdayRow({ birthday: { user }, textSearch }: Typed & { birthday: FoundBirthday }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const [known] = useKnownPeople([user]);
-  const name = replaceWithBackground(getUserDisplayName(known), textSearch);
+  const name = replaceWithBackground(useDisplayName(user), textSearch);
   return (
     <View style={styles.row}>
       <View>

@@ -13,7 +13,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextMediumSm, MyTextXs } from '@/core/ui/text/textVariants';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { useEffectFetchApi } from '@/core/utils/hooks/useEffectFetchApi';
-import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import { LikedIcon, NotLikedIcon } from '@/features/posts/components/likeIcons';
 import { useFetchPostDetail } from '../../hooks/useFetchPostDetail';
 import { useLikePost } from '../../hooks/useLikePost';
@@ -33,6 +33,7 @@ export function MapImageInfoComponent({ item, hideDetailInfo }: MapImageInfoProp
   const { likePost } = useLikePost();
   const { fetchPostDetail } = useFetchPostDetail();
   useEffectFetchApi(() => (postId ? fetchPostDetail({ post_id: postId }) : undefined), [postId]);
+  const creatorName = useDisplayName(post?.creator);
   if (!post) return null;
 
   const url = item.file_data?.url;
@@ -51,7 +52,7 @@ export function MapImageInfoComponent({ item, hideDetailInfo }: MapImageInfoProp
             <MyTouchableOpacity onPress={openCreator} style={styles.creator}>
               <MyAvatar size={normalize(24)} source={getThumbnailUrl(post.creator?.avatar)} />
               <MyTextMediumSm autolink={false} numberOfLines={1} style={styles.name}>
-                {getUserDisplayName(post.creator)}
+                {creatorName}
               </MyTextMediumSm>
             </MyTouchableOpacity>
             <CloseButton onPress={hideDetailInfo} />

@@ -14,6 +14,7 @@ import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { useProfile } from '@/features/friends/hooks/useProfile';
 import { useMessage } from '@/features/messages/hooks/useMessage';
 import { getFriendshipName, getUserDisplayName } from '@/features/people/functions/userDisplayName';
+import { useDisplayName } from '@/features/people/hooks/useKnownPeople';
 import type { PreviewRecord } from '../../functions/previewEntry';
 import { ImageCountView } from './ImageCountView';
 
@@ -56,10 +57,10 @@ export function MessageInfoInImage({ groupId, messageId }: MessageInfoProps) {
 /** Who posted the picture on the map, and the way to the post. */
 export function MapPostOriginInfo({ mapFile: { post_id, id, creator, created_at } }: { mapFile: PreviewRecord }) {
   const { t } = useTranslation();
-  const time = useTimeAgo(created_at);
+  const [name, time] = [useDisplayName(creator), useTimeAgo(created_at)];
   if (!post_id) return null;
   return (
-    <OriginRow name={getUserDisplayName(creator)} time={time}>
+    <OriginRow name={name} time={time}>
       <ImageCountView
         title={t('title_map_post_origin_post')}
         icon={<ArrowRight size={normalize(16)} color="white" />}
