@@ -240,10 +240,22 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await expect(button(emma, '3 participants')).toBeVisible();
   const { events } = await omar.call('chat/poll/list', { group_id });
   const dinner = events.find(({ poll_status }: { poll_status: string }) => poll_status === 'OPEN');
-  const polls = dinner.polls.map(({ id: poll_id, options }: any) => ({ poll_id, option_ids: [options[0].id] }));
-  await omar.call('chat/poll/vote', { event_id: dinner.id, polls });
+  const voteFor = (option: number) => {
+    const polls = dinner.polls.map(({ id: poll_id, options }: any) => ({ poll_id, option_ids: [options[option].id] }));
+    return omar.call('chat/poll/vote', { event_id: dinner.id, polls });
+  };
+  await voteFor(0);
   await expect(button(emma, '3 participants')).toHaveCount(0);
+
+  // So does a vote's own page, and keeps what is ticked.
+  await button(emma, 'Participate').click();
+  await box(emma, 'Pizza at the clubhouse').click();
+  await voteFor(1);
+  await expect(emma.getByRole('group', { name: /^Where/ }).last()).toContainText('Pizza at the clubhouse2');
+  await expect(box(emma, 'Pizza at the clubhouse')).toBeChecked();
   server.backend.db.update('board_entries', { close_time: Date.now() }, 'id = ?', dinner.id);
+  await expect(box(emma, 'Pizza at the clubhouse')).toBeDisabled();
+  await button(emma, 'Back').click();
   await expect(button(emma, 'Participate')).toHaveCount(0);
 });
 
@@ -461,8 +473,8 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     await angeles.getByRole('tab', { name: 'Participants' }).click();
     await expect(text(angeles, 'Which day?')).toBeVisible();
     await expect(text(angeles, /Which kit|Hoops/)).toHaveCount(0);
-    await button(seoul, 'Like 0').click();
     await expect(box(seoul, third)).toBeVisible();
+    await button(seoul, 'Like 1').click();
   });
 
   await test.step('a vote that is deleted elsewhere closes its page, and its card says so', async () => {

@@ -30,7 +30,7 @@ export function useFetchVoteList(groupId: string) {
 export function useFetchVoteDetail(eventId: string | undefined) {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
-  const { answer, failure, fetchAgain, setAnswer } = useAnswer(
+  const { answer, failure, fetchAgain, follow, setAnswer } = useAnswer(
     eventId,
     event_id => chatApi.fetchVoteDetail({ event_id }),
     {
@@ -57,6 +57,7 @@ export function useFetchVoteDetail(eventId: string | undefined) {
     voteDetail: answer?.event,
     hasFailed: !!failure,
     fetchVoteDetail: fetchAgain,
+    followVote: follow,
     setVoteDetail: (event: Vote) => setAnswer({ event }),
   };
 }

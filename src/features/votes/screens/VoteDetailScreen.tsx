@@ -10,7 +10,9 @@ import { NotLoaded } from '@/core/ui/lists/NotLoaded';
 import { EmitEventConstant } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { ChatPage } from '@/features/chat/components/ChatPage';
+import { MessageType } from '@/features/chat/constants/messageTypes';
 import { useMembers } from '@/features/chat/hooks/useMembers';
+import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
 import { CommentInputComponent } from '@/features/posts/components/CommentInputComponent';
 import { CommentListComponent } from '@/features/posts/components/CommentListComponent';
 import { LikeRow } from '@/features/posts/components/LikeRow';
@@ -18,6 +20,7 @@ import { useCommentThread } from '@/features/posts/hooks/useCommentThread';
 import { useToggleLike } from '@/features/posts/hooks/useEventOperations';
 import { VoteComponent } from '../components/VoteComponent';
 import { useFetchVoteDetail } from '../hooks/useFetchVotes';
+import { useVoteEnds } from '../hooks/useVoteEnds';
 
 interface VoteDetailParams {
   voteId: string;
@@ -30,10 +33,10 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-/** Votes are not stored, so the page fetches its vote again after every change. */
+/** Votes are not stored, so the page fetches its vote again after every change, its own or somebody else’s. */
 function VoteDetail({ voteId, groupId }: VoteDetailParams) {
   const members = useMembers(groupId);
-  const { voteDetail: vote, hasFailed, fetchVoteDetail } = useFetchVoteDetail(voteId);
+  const { voteDetail: vote, hasFailed, fetchVoteDetail, followVote } = useFetchVoteDetail(voteId);
   const refresh = () => void fetchVoteDetail();
   const { barRef, onReply, onCommentPress } = useCommentThread(voteId, {
     groupId,
@@ -43,6 +46,8 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
   });
   const toggleLike = useToggleLike();
   useEmitter(EmitEventConstant.REFRESH_VOTE, refresh);
+  useMessageNews(groupId, MessageType.POLL, () => void followVote());
+  useVoteEnds(vote && [vote], () => void followVote());
 
   if (!vote) return <NotLoaded hasFailed={hasFailed} onRetry={refresh} />;
   return (
