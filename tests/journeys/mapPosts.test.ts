@@ -96,6 +96,7 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   await expect(text(daniel, 'So early!')).toBeVisible();
 
   await expect(text(emma, 'So early!')).toBeVisible();
+  await expect(emma.getByRole('button', { name: /^Liked By/ })).toBeVisible();
   await button(emma, 'Comments').click();
   await expect(text(emma, 'Comment to Captain')).toBeVisible();
   await field(emma, 'Write a comment').fill('Boots on.');

@@ -133,8 +133,9 @@ test.each([
   await unmount();
 });
 
+const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
+
 test('a holiday that arrives colours the number of a day on show', async () => {
-  const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
   const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
   const numbers = () => [...document.querySelectorAll('[dir=auto]')] as HTMLElement[];
   const colorOf = (day: string) => numbers().find(({ textContent }) => textContent === day)!.style.color;
@@ -146,7 +147,6 @@ test('a holiday that arrives colours the number of a day on show', async () => {
 });
 
 const birthdays = [{ id: 'jack', name: 'Jack' }];
-const look = { today: '2027-02-01', country: 'KR', sizes: cellSizes(50, 110) };
 
 test.each([
   ['month', <RenderMonth key="month" page={pageOf('2027-02-01')} look={look} />],

@@ -14,7 +14,7 @@ import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT, DEFAULT_PAGE_NUMBER } from '@/core/utils/globalVariable';
 import { MessageState } from '@/features/chat/constants/messageTypes';
 import { getMapStore } from '@/features/map/data/mapStore';
-import { askForPosts, hasChangedSince, notePostChange } from '@/features/map/data/postAnswers';
+import { askForPosts, notePostChange, storePosts } from '@/features/map/data/postAnswers';
 
 const listOf = (parentId: string) => getMapStore().commentList.byParentId[parentId]?.allIds ?? [];
 
@@ -82,15 +82,15 @@ export function storeComments(parentId: string, comments: readonly MapPostCommen
   );
 }
 
-/** Adds what others have written since the post was opened. Whatever has been read on to stays. */
+/** Adds what others have written since the post was opened, and their likes. Whatever has been read on to stays. */
 export async function fetchNewComments(post_id: string): Promise<void> {
   const [askedAt, isSamePerson] = [askForPosts(), latest()];
-  const { post } = await mapApi.fetchPostDetail({ post_id });
+  const { comments, ...post } = (await mapApi.fetchPostDetail({ post_id })).post;
   if (!isSamePerson()) return;
-  const total = hasChangedSince(post_id, askedAt) ? undefined : (post.total_comments ?? undefined);
+  storePosts([post], askedAt);
   // Each goes to the top, so the newest comes last.
-  for (const { replies, ...comment } of [...(post.comments ?? [])].reverse()) {
-    storeComments(post_id, [comment], total, true);
+  for (const { replies, ...comment } of [...(comments ?? [])].reverse()) {
+    storeComments(post_id, [comment], undefined, true);
     storeComments(comment.id, replies ?? []);
   }
 }
