@@ -1,8 +1,10 @@
 import type { GroupRecord, MemberRecord } from '@/core/network/answers/groups';
 import type { Draft } from '@/core/storage/database/columns';
 import { upsert, type Operation } from '@/core/storage/database/operations';
+import { codecOf } from '@/core/storage/database/tableCodec';
 import { groupMemberSchema, type GroupMemberModel } from '@/core/storage/tables/groupMembers';
 import { groupSchema, GroupStatus, type GroupModel } from '@/core/storage/tables/groups';
+import { userSchema } from '@/core/storage/tables/profiles';
 import { sanitizeText } from '@/core/utils/text';
 import { storeUsers } from '@/features/people/data/storeProfiles';
 import { getPictureMembers } from '../../functions/groupAvatar';
@@ -58,6 +60,17 @@ export const storeMembers = (members: readonly MemberInput[], dropOutdated?: Dro
   }),
 ];
 
+/** Records may say nothing of a friendship. Chats are then titled with the nicknames that this device knows. */
+const addNicknames =
+  (members: readonly MemberInput[]): Operation =>
+  async transaction => {
+    const unsaid = members.filter(({ friend_ship }) => friend_ship === undefined);
+    if (unsaid.length === 0) return;
+    const users = await transaction.read(codecOf(userSchema), unsaid.map(shownId));
+    const nicknames = new Map(users.map(({ row }) => [row.id, row.nick_name]));
+    for (const member of unsaid) member.friend_ship = { nickname: nicknames.get(shownId(member)) };
+  };
+
 const inGroup =
   (groupId: string) =>
   (member: MemberInput): MemberInput => ({ ...member, group_id: groupId });
@@ -78,30 +91,28 @@ function takeUnsaidForFalse(draft: Draft<typeof groupSchema>, group: GroupRecord
 /** The database operations that store groups and their members. */
 export function storeGroups(groups: readonly GroupInput[], dropOutdated?: DropOutdated): Operation[] {
   const members = groups.flatMap(({ id, members }) => [...(members ?? [])].map(inGroup(id)));
+  const records = groups.map(group => ({ ...group, members: group.members?.map(member => ({ ...member })) }));
   return [
     ...storeMembers(members, dropOutdated),
-    upsert(
-      groupSchema,
-      groups.map(group => ({ ...group })),
-      {
-        skip: ['display_name', 'search_origin_group'],
-        derive(draft, group, stored) {
-          const known = group.members?.length ? group.members : undefined;
-          const title = (group.display_name || (known && getGroupNameDisplay(group as object))) as string | undefined;
-          if (title) {
-            draft.display_name = title;
-            draft.search_origin_group = sanitizeText(title);
-          }
-          const faces = getPictureMembers((known ?? []) as MemberRecord[]);
-          if (faces.length > 0) draft.avatar_members = faces;
-          draft.updated_at = new Date();
-          if (group.group_type) takeUnsaidForFalse(draft, group as GroupRecord);
-          if (!stored) return;
-          // The `members` column is written only when the row is created. Current members are in their own table.
-          delete group.members;
-          dropOutdated?.group(group, stored);
-        },
+    addNicknames(records.flatMap(record => record.members ?? [])),
+    upsert(groupSchema, records, {
+      skip: ['display_name', 'search_origin_group'],
+      derive(draft, group, stored) {
+        const known = group.members?.length ? group.members : undefined;
+        const title = (group.display_name || (known && getGroupNameDisplay(group as object))) as string | undefined;
+        if (title) {
+          draft.display_name = title;
+          draft.search_origin_group = sanitizeText(title);
+        }
+        const faces = getPictureMembers((known ?? []) as MemberRecord[]);
+        if (faces.length > 0) draft.avatar_members = faces;
+        draft.updated_at = new Date();
+        if (group.group_type) takeUnsaidForFalse(draft, group as GroupRecord);
+        if (!stored) return;
+        // The `members` column is written only when the row is created. Current members are in their own table.
+        delete group.members;
+        dropOutdated?.group(group, stored);
       },
-    ),
+    }),
   ];
 }

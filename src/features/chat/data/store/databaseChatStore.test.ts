@@ -36,6 +36,17 @@ describe('groups', () => {
     expect(await groupRow()).toMatchObject({ display_name: 'Đà Lạt', search_origin_group: 'da lat' });
   });
 
+  test('are titled with a friend’s nickname until a record says that there is none', async () => {
+    const titleWith = async (friendship: object) => {
+      const members = [fakeMember('ann'), fakeMember('bo', friendship)];
+      await store.createOrUpdateGroups([fakeGroup({ display_name: null, members })]);
+      return (await groupRow()).display_name;
+    };
+    expect(await titleWith({ friend_ship: { nickname: 'Bobo' } })).toBe('ANN, Bobo');
+    expect(await titleWith({ friend_ship: undefined }), 'nothing is said of it').toBe('ANN, Bobo');
+    expect(await titleWith({ friend_ship: null })).toBe('ANN, BO');
+  });
+
   test('keep the members they were made with, while the members themselves are kept current', async () => {
     await store.createOrUpdateGroups([fakeGroup({ members: [fakeMember('ann')] })]);
     await store.createOrUpdateGroups([
