@@ -381,9 +381,11 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
   };
   await openVotes(seoul);
 
-  await test.step('what was typed survives the calendar, a message and a failed save', async () => {
+  await test.step('what was typed survives “Back”, the calendar, a message and a failed save', async () => {
     await button(seoul, 'Add').click();
     await fill(seoul, { Title: 'Which kit?', 'Option 1': 'Green', 'Option 2': 'Stripes' });
+    await pressOnce(button(seoul, 'Back'));
+    await button(seoul, 'Cancel').click();
     await box(seoul, 'Anonymous vote').click();
     await button(seoul, 'Add vote').click();
     await button(seoul, 'Select date').click();

@@ -2,6 +2,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import Plus from 'lucide-react-native/icons/plus';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { Vote } from '@/core/network/answers/votes';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -78,12 +79,13 @@ const EMPTY: VoteValues = { is_pinned: false, close_time: '', polls: [] };
 
 interface VoteFormProps {
   groupId: string;
+  title: string;
   /** The vote to edit or to copy. */
   vote?: Vote;
   editedId?: string;
 }
 
-function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
+function VoteForm({ groupId, title, vote, editedId }: VoteFormProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const start = useConst(() => (vote ? (editedId ? valuesToEdit : valuesToCopy)(vote) : newVote()));
@@ -92,6 +94,7 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
     voteRules,
     editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : { start },
   );
+  const exits = useFormExits(form.isChanged);
   const mayPin = useMayPin(groupId);
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
@@ -121,36 +124,38 @@ function VoteForm({ groupId, vote, editedId }: VoteFormProps) {
 
   const isFull = polls.length >= MAX_POLLS;
   return (
-    <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
-      {mayPin && (
-        <CheckBoxContainer>
-          <MyCheckbox
-            isChecked={is_pinned}
-            rightText={t('title_create_vote_pin_vote')}
-            onClick={form.change('is_pinned')}
+    <TitledScreen {...exits} title={title}>
+      <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
+        {mayPin && (
+          <CheckBoxContainer>
+            <MyCheckbox
+              isChecked={is_pinned}
+              rightText={t('title_create_vote_pin_vote')}
+              onClick={form.change('is_pinned')}
+            />
+          </CheckBoxContainer>
+        )}
+        <CloseTimeField value={close_time} onChange={form.change('close_time')} />
+        {polls.map((poll, i) => (
+          <VoteFormComponent
+            // oxlint-disable-next-line react/no-array-index-key -- new polls have no ids, and their fields are controlled
+            key={i}
+            poll={poll}
+            number={i + 1}
+            errorOf={field => form.errorOf(`polls.${i}.${field}`)}
+            onChange={changed => setPolls(polls.map((each, place) => (place === i ? changed : each)))}
+            onRemove={() => removePoll(i)}
           />
-        </CheckBoxContainer>
-      )}
-      <CloseTimeField value={close_time} onChange={form.change('close_time')} />
-      {polls.map((poll, i) => (
-        <VoteFormComponent
-          // oxlint-disable-next-line react/no-array-index-key -- new polls have no ids, and their fields are controlled
-          key={i}
-          poll={poll}
-          number={i + 1}
-          errorOf={field => form.errorOf(`polls.${i}.${field}`)}
-          onChange={changed => setPolls(polls.map((each, place) => (place === i ? changed : each)))}
-          onRemove={() => removePoll(i)}
+        ))}
+        <MySecondaryButton
+          title={t('btn_create_vote_add_vote')}
+          icon={<Plus size={normalize(18)} color={color.text[isFull ? 60 : 80]} />}
+          disable={isFull}
+          style={{ marginVertical: Spacing.xl }}
+          onPress={() => setPolls([...polls, newPoll()])}
         />
-      ))}
-      <MySecondaryButton
-        title={t('btn_create_vote_add_vote')}
-        icon={<Plus size={normalize(18)} color={color.text[isFull ? 60 : 80]} />}
-        disable={isFull}
-        style={{ marginVertical: Spacing.xl }}
-        onPress={() => setPolls([...polls, newPoll()])}
-      />
-    </MyKeyboardAvoidingView>
+      </MyKeyboardAvoidingView>
+    </TitledScreen>
   );
 }
 
@@ -158,14 +163,12 @@ function VoteEditor({ groupId, voteId, actionType }: CreateVoteParams) {
   const { t } = useTranslation();
   const { voteDetail, hasFailed, fetchVoteDetail } = useFetchVoteDetail(voteId);
   const editedId = actionType === PollActionType.UPDATE ? voteId : undefined;
+  const title = t(editedId ? 'title_create_vote_edit' : 'title_create_vote_create');
+  if (!voteId || voteDetail) return <VoteForm groupId={groupId} title={title} vote={voteDetail} editedId={editedId} />;
+  // Nobody should fill in a form that the vote then replaces.
   return (
-    <TitledScreen title={t(editedId ? 'title_create_vote_edit' : 'title_create_vote_create')}>
-      {voteId && !voteDetail ? (
-        // Nobody should fill in a form that the vote then replaces.
-        <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteDetail} />
-      ) : (
-        <VoteForm groupId={groupId} vote={voteDetail} editedId={editedId} />
-      )}
+    <TitledScreen title={title}>
+      <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteDetail} />
     </TitledScreen>
   );
 }
