@@ -8,6 +8,8 @@ const AT_ONCE = 50_000_000;
 /** A file for each sent one, with its name on the server: a list would have to be rewritten with each picture. */
 const markOf = (uri: string) => uri.replace(libraryFolder(), `${files.documentFolder}/Sent`);
 
+const readMark = (uri: string) => files.readText(markOf(uri)).catch(() => '');
+
 /** How many times each was chosen and hasn't been left to a chat: a form may be open below the chat that sends it too. */
 const chosen = new Map<string, number>();
 
@@ -31,12 +33,12 @@ export const sentPictures: SentPictures = {
         if (!index[number]!.some(({ title }) => title === CHOSEN_ALBUM)) continue;
         const before = removed.length;
         const chunk = await readChunk(number);
+        const storedNames = await Promise.all(chunk.map(saved => saved && readMark(saved.entry.node.image.uri)));
         for (const [i, saved] of chunk.entries()) {
           if (saved?.album !== CHOSEN_ALBUM || size >= AT_ONCE) continue;
           const { image } = saved.entry.node;
           const { uri, fileSize } = image;
-          if (timesChosen(uri) > 0 || isNeeded(uri)) continue;
-          if (!isStored(image, await files.readText(markOf(uri)).catch(() => ''))) continue;
+          if (timesChosen(uri) > 0 || !isStored(image, storedNames[i] ?? '') || isNeeded(uri)) continue;
           await files.remove(uri);
           chunk[i] = null;
           removed.push(uri);

@@ -7,9 +7,10 @@ import { createInterface } from 'node:readline';
 import { fileURLToPath } from 'node:url';
 import { eq } from 'drizzle-orm';
 import { firstValueFrom, lastValueFrom, toArray } from 'rxjs';
-import { afterAll, describe, expect, test } from 'vitest';
+import { afterAll, describe, expect, test, vi } from 'vitest';
 import { openDatabase } from '@/core/platform/database';
 import { DatabaseError } from '@/core/platform/database/types';
+import { onDiskFull } from '@/core/platform/room';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { driverCases } from '@tests/helpers/database/driverCases';
 import { MARKS, marks, openMarks, readRounds } from '@tests/helpers/database/rounds';
@@ -92,6 +93,57 @@ test('a reset has succeeded when the tables are empty, though there is no room t
   await database.write(create(marks, { id: 'a' }));
   await database.reset();
   expect(await database.query(marks).fetch()).toEqual([]);
+});
+
+describe('when the disk is full', () => {
+  async function fillDisk() {
+    let isFull = false;
+    const openDriver = async (name: string) => {
+      const driver = await openDatabase(name);
+      const execute = (sql: string) =>
+        isFull && sql === 'commit' ? Promise.reject(new Error('The disk is full')) : driver.execute(sql);
+      return { ...driver, execute };
+    };
+    const database = openMarks('memory', openDriver);
+    await database.write(create(marks, { id: 'a' }));
+    isFull = true;
+    const rounds = async () => (await database.query(marks).fetch()).map(({ round }) => round);
+    return { database, rounds, empty: () => void (isFull = false) };
+  }
+  const mark = (round: number) => upsert(marks, [{ id: 'a', round }]);
+
+  test('a write that waits for room undoes no later one, nor comes back after a reset', async () => {
+    const { database, rounds, empty } = await fillDisk();
+    let resetting: Promise<void> | undefined;
+    onDiskFull(async () => {
+      expect(await rounds()).toEqual([0]);
+      empty();
+      return true;
+    });
+    await Promise.all([database.write(mark(1)), database.write(mark(2))]);
+    expect(await rounds()).toEqual([2]);
+
+    const other = await fillDisk();
+    onDiskFull(async () => {
+      resetting = other.database.reset();
+      other.empty();
+      return true;
+    });
+    await other.database.write(mark(1));
+    await resetting;
+    expect(await other.rounds()).toEqual([]);
+  });
+
+  test('if nothing can be removed, the next writes fail at once', async () => {
+    const { database } = await fillDisk();
+    const makeRoom = vi.fn(async () => false);
+    onDiskFull(makeRoom);
+    for (const round of [1, 2]) await expect(database.write(mark(round))).rejects.toThrow('full');
+    expect(makeRoom).toHaveBeenCalledOnce();
+    vi.spyOn(performance, 'now').mockReturnValueOnce(performance.now() + 60_000);
+    await expect(database.write(mark(3))).rejects.toThrow('full');
+    expect(makeRoom).toHaveBeenCalledTimes(2);
+  });
 });
 
 describe('server records', () => {

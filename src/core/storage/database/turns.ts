@@ -8,27 +8,45 @@ export class Turns {
   private readonly reads: Turn[] = [];
   private readonly writes: Turn[] = [];
   private busy = false;
+  private areWritesHeld = false;
 
   read<T>(work: () => Promise<T>): Promise<T> {
-    return this.line(this.reads, work);
+    return new Promise((resolve, reject) => this.add(this.reads, () => work().then(resolve, reject)));
   }
 
-  write<T>(work: () => Promise<T>): Promise<T> {
-    return this.line(this.writes, work);
-  }
-
-  private line<T>(queue: Turn[], work: () => Promise<T>): Promise<T> {
+  /**
+   * After a failure, `mayTryAgain` is asked. Reads go on meanwhile, but later writes wait, or an older one would undo what
+   * they have written.
+   */
+  write<T>(work: () => Promise<T>, mayTryAgain: (error: unknown) => Promise<boolean> = async () => false): Promise<T> {
     return new Promise((resolve, reject) => {
-      queue.push(() => work().then(resolve, reject));
-      if (!this.busy) void this.serve();
+      const fail = async (error: unknown) => {
+        this.areWritesHeld = true;
+        const isWorthIt = await mayTryAgain(error);
+        this.areWritesHeld = false;
+        if (isWorthIt) this.writes.unshift(turn);
+        else reject(error);
+        this.start();
+      };
+      const turn = () => work().then(resolve, error => void fail(error));
+      this.add(this.writes, turn);
     });
+  }
+
+  private add(queue: Turn[], turn: Turn) {
+    queue.push(turn);
+    this.start();
+  }
+
+  private start() {
+    if (!this.busy) void this.serve();
   }
 
   private async serve() {
     this.busy = true;
-    while (this.reads.length + this.writes.length > 0) {
+    while (this.reads.length > 0 || (this.writes.length > 0 && !this.areWritesHeld)) {
       for (const read of this.reads.splice(0)) await read();
-      await this.writes.shift()?.();
+      if (!this.areWritesHeld) await this.writes.shift()?.();
     }
     this.busy = false;
   }

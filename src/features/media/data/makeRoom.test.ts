@@ -6,6 +6,7 @@ import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { database } from '@/core/storage/database/database';
 import { create } from '@/core/storage/database/operations';
 import { setUid } from '@/core/storage/signInKeys';
+import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { makeRoom } from './makeRoom';
@@ -26,6 +27,7 @@ test('only photos make room that still stand in a message or an album', async ()
     unsent: {},
     sent: { storedName: 'sent', isLetGo: true },
     inAlbum: { storedName: 'inAlbum', isLetGo: true },
+    inAlbumOfLeftChat: { storedName: 'inAlbumOfLeftChat' },
     recalled: { storedName: 'recalled' },
     inUnsavedForm: { storedName: 'inUnsavedForm' },
   };
@@ -42,6 +44,7 @@ test('only photos make room that still stand in a message or an album', async ()
     return create(messageSchema, { id: origin_name, message_id: 1, creator_id: 'me', content, ...change });
   };
   await database.write(
+    create(groupSchema, { id: 'chat' }),
     message('old'),
     message('oldRecalled', { size }, { is_recalled: true }),
     message('oldOther', { size: 7000 }),
@@ -52,7 +55,12 @@ test('only photos make room that still stand in a message or an album', async ()
     message('withoutAddress', { url: '' }),
     message('recalled', {}, { is_recalled: true, content: {} }),
   );
-  getChatStore().createOrUpdateAlbums('group', [{ id: 'album', group_id: 'group', images: [{ url: 'inAlbum' }] }]);
+  for (const [group_id, url] of [
+    ['chat', 'inAlbum'],
+    ['leftChat', 'inAlbumOfLeftChat'],
+  ] as const) {
+    getChatStore().createOrUpdateAlbums(group_id, [{ id: url, group_id, images: [{ url }] }]);
+  }
 
   expect([await makeRoom(), await makeRoom()]).toEqual([true, false]);
   for (const [filename, photo] of Object.entries(photos)) {

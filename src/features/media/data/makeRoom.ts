@@ -1,14 +1,23 @@
-import { and, gt, sql } from 'drizzle-orm';
+import { and, gt, inArray, sql } from 'drizzle-orm';
 import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { database } from '@/core/storage/database/database';
 import { findUnsent } from '@/core/storage/removeLeftFiles';
 import { isMe } from '@/core/storage/signInKeys';
+import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { store } from '@/core/store/store';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { removeCameraRollPhotos } from './cameraRollSlice';
 
 const { message_id, content, is_recalled } = messageSchema;
+
+/** Albums stay in the store when the person leaves their chat. An open chat that is only looked at is hidden. */
+async function readAlbums() {
+  const { byGroupId } = getChatStore().albums;
+  const isOwn = and(inArray(groupSchema.id, Object.keys(byGroupId)), sql`${groupSchema.is_hidden} is not 1`);
+  const chats = await database.query(groupSchema, isOwn).fetch();
+  return chats.flatMap(({ id }) => Object.values(byGroupId[id]?.byId ?? {}));
+}
 
 /**
  * The names on the server of all files that still stand in a message or an album. The person's own messages also tell
@@ -18,7 +27,7 @@ async function findStored() {
   const hasFiles = sql`${content} like '%"origin_name"%'`;
   const isSent = and(gt(message_id, 0), sql`${is_recalled} is not 1`, hasFiles)!;
   const messages = await database.query(messageSchema, isSent).fetch();
-  const albums = Object.values(getChatStore().albums.byGroupId).flatMap(group => Object.values(group?.byId ?? {}));
+  const albums = await readAlbums();
   const found = new Set(albums.flatMap(({ images }) => images ?? []).flatMap(({ url }) => url || []));
   for (const { creator_id, content } of messages) {
     for (const { url, origin_name, size } of content.files ?? []) {
