@@ -172,14 +172,6 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     await look('Barn Owl');
   });
 
-  await test.step('he takes another profile, and his post keeps the one that it was written under', async () => {
-    const { profile_anonymous: wren } = await daniel.call('social/profile-anonymous/create', { name: 'Wren' });
-    await daniel.call('chat/member/update-profile', { group_id, profile_id: wren.id });
-    await watcher.reload();
-    await openBlog();
-    await expect(watcher.getByText(/^Barn Owl • /)).toBeVisible();
-  });
-
   const [heard, stored] = [await told(), await readStorage(watcher)];
   const secrets = [account.name, account.phone, `${account.key}.svg`, account.id];
   for (const [where, texts] of Object.entries({ drawn, heard, stored })) {
@@ -199,4 +191,12 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     .map(text => JSON.parse(text.slice(text.indexOf('{'))));
   const secretPoll = votes.at(-1).data.event.polls.find(({ title }: { title: string }) => title === 'Fees?');
   expect(JSON.stringify(secretPoll)).not.toMatch(new RegExp(`Barn Owl|${profile_anonymous.id}`));
+
+  await test.step('he takes another profile, and his post keeps the one that it was written under', async () => {
+    const { profile_anonymous: wren } = await daniel.call('social/profile-anonymous/create', { name: 'Wren' });
+    await daniel.call('chat/member/update-profile', { group_id, profile_id: wren.id });
+    await watcher.reload();
+    await openBlog();
+    await expect(watcher.getByText(/^Barn Owl • /)).toBeVisible();
+  });
 });
