@@ -21,17 +21,20 @@ export function useAnswer<Answer>(
   const [state, setState] = useState<{ key?: string; answer?: Answer; failure?: RequestFailure }>({});
   const newest = useRef(0);
   const followed = useRef(0);
+  const latestFollowed = useRef<Answer>(undefined);
 
   const fetchAgain = async () => {
     if (!key) return;
     const isSameUser = latest();
     newest.current += 1;
     const turn = newest.current;
+    const known = latestFollowed.current;
     if (needLoading) showLoading();
     const settle = (result: Pick<typeof state, 'answer' | 'failure'>) => {
       if (turn !== newest.current) return;
       if (needLoading) hideLoading();
-      if (!isSameUser()) return;
+      // What was taken over meanwhile is newer.
+      if (!isSameUser() || known !== latestFollowed.current) return;
       if (result.failure && !isExpected?.(result.failure)) showError(result.failure.message);
       setState(before => ({ ...(before.key === key && before), key, ...result }));
     };
@@ -48,7 +51,9 @@ export function useAnswer<Answer>(
     const place = followed.current;
     const answer = await ask(key).catch(() => undefined);
     const isNewest = turn === newest.current && place === followed.current;
-    if (answer && isNewest && isSameUser()) setState({ key, answer });
+    if (!answer || !isNewest || !isSameUser()) return;
+    latestFollowed.current = answer;
+    setState({ key, answer });
   };
   const fetchFirst = useEffectEvent(fetchAgain);
   useEffect(() => void fetchFirst(), [key]);
