@@ -3,7 +3,7 @@ import type { PlannerDeletionAnswer } from '@/core/network/answers/planner';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { seriesIdOf } from '../functions/itemKind';
-import { fetchOccurrencesFrom, handOverSeries } from './applyItem';
+import { fetchOccurrencesFrom, followNewHead, handOverSeries } from './applyItem';
 import { noteDeleted, writeChange, type PlannerChange } from './localChanges';
 import { fetchTaskEventById, fetchTasks, isInSeries } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
@@ -39,6 +39,8 @@ export const handleDeleteEvents = (result: PlannerDeletionAnswer, item: { id: st
   inPlannerTurn(async stopIfUnwanted => {
     if (!item || !result.action_target) return;
     const row = await fetchTaskEventById(item.id);
-    if (row) await writeChange(await CHANGES[result.action_target](row, result), stopIfUnwanted);
-    else noteDeleted([item.id]);
+    if (row) return writeChange(await CHANGES[result.action_target](row, result), stopIfUnwanted);
+    noteDeleted([item.id]);
+    // A sync or a request may have found the head gone before its push tells who has taken over.
+    if (result.related) await writeChange({ operations: [followNewHead(item.id, result.related.id)] }, stopIfUnwanted);
   });

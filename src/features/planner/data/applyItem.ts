@@ -10,7 +10,7 @@ import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
 import { findReplacedIds, isStoredAlready, takeReplacedIds } from './attempts';
-import { partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
+import { noteNewHead, partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
 import {
   compareVersions,
   fetchTaskEventById,
@@ -60,6 +60,14 @@ async function handleUpdateAllEventAndChildrenByDate(
   };
 }
 
+/** Gives the other occurrences of a series their new head. */
+export function followNewHead(oldId: string, newId: string) {
+  noteNewHead(oldId, newId);
+  return update(eventsSchema, eq(eventsSchema.parent_id, oldId), row => {
+    row.parent_id = row.id === newId ? '' : newId;
+  });
+}
+
 /** Makes another occurrence the head of the series. It need not be stored: it may lie outside the synced days. */
 export function handOverSeries(
   head: Pick<StorableItem, 'id' | 'from_date' | 'to_date' | 'children'>,
@@ -69,10 +77,7 @@ export function handOverSeries(
   const remaining = (head.children ?? []).filter(
     ({ from: from_date, to: to_date }) => !isSameDay(onOwnDays({ from_date, to_date }).from_date, firstDay),
   );
-  return [
-    update(eventsSchema, newHeadId, row => Object.assign(row, { parent_id: '', children: remaining })),
-    update(eventsSchema, eq(eventsSchema.parent_id, head.id), row => void (row.parent_id = newHeadId)),
-  ];
+  return [followNewHead(head.id, newHeadId), update(eventsSchema, newHeadId, row => void (row.children = remaining))];
 }
 
 /** The old row is deleted, so that none of the series' fields survive in an item that has left it. */
@@ -122,7 +127,9 @@ const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Or
     const isNews = row
       ? compareVersions(item, row) >= (isIncomplete ? 0 : 1) || isMovedAgain(item, row)
       : !wasDeletedSince(item.id, askedAt);
-    if (!isNews && replacedIds.length === 0) return false;
+    // A later version has overtaken this one, which alone tells what has become of the other occurrences.
+    const isOvertaken = !!row && compareVersions(item, row) < 0 && !!(item.related || item.children?.length);
+    if (!isNews && replacedIds.length === 0) return isOvertaken;
 
     const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
     const change: PlannerChange = isNews ? await CHANGES[target](item, row, startBefore) : {};

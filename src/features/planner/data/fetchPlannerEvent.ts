@@ -8,7 +8,7 @@ import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { daysOf, listNameOf } from '../functions/itemDays';
 import { handleDeleteEvents } from './applyDeletion';
 import { readDay } from './dayLists';
-import { partlyApplied, wasDeletedSince, writeChange } from './localChanges';
+import { partlyApplied, wasDeletedSince, withNewHead, writeChange } from './localChanges';
 import { compareVersions, createOrUpdateCalendarTasks, fetchTaskEventById } from './plannerTasks';
 import { inPlannerTurn, watchSignOut } from './plannerTurn';
 
@@ -22,8 +22,9 @@ const isListed = (row: TaskModel) =>
   daysOf(row).some(day => readDay(day)?.[listNameOf(row.event_type)]?.includes(row.id));
 
 /** A listed item moves to its new days; any other is only stored, because looking at it doesn't add it to the planner. */
-const storeDetail = (item: PlannerItem, askedAt: number) =>
+const storeDetail = (detail: PlannerItem, askedAt: number) =>
   inPlannerTurn(async stopIfUnwanted => {
+    const item = withNewHead(detail, askedAt);
     const row = await fetchTaskEventById(item.id);
     if (row ? compareVersions(item, row) < 0 : wasDeletedSince(item.id, askedAt)) return;
     stopIfUnwanted();

@@ -24,6 +24,9 @@ export interface PlannerChange {
 const changedAt = new Map<string, number>();
 const deletedAt = new Map<string, number>();
 
+/** By the id of a head that has left its series: who has taken over, and since when. */
+const newHeads = new Map<string, { id: string; since: number }>();
+
 /**
  * Rows whose version came without the rest of their series, each with where it began before. The push of that same
  * version must still be applied, and replaces the occurrences from there on.
@@ -34,10 +37,20 @@ onLocalDataCleared(() => {
   partlyApplied.clear();
   changedAt.clear();
   deletedAt.clear();
+  newHeads.clear();
 });
 
 export const wasChangedSince = (id: string, moment: number) => (changedAt.get(id) ?? 0) > moment;
 export const wasDeletedSince = (id: string, moment: number) => (deletedAt.get(id) ?? 0) > moment;
+
+export const noteNewHead = (oldId: string, id: string) => void newHeads.set(oldId, { id, since: nextMoment() });
+
+/** An answer that was requested before a head left its series still names it. */
+export function withNewHead<Item extends Pick<StorableItem, 'id' | 'parent_id'>>(item: Item, askedAt: number): Item {
+  const head = newHeads.get(item.parent_id ?? '');
+  if (!head || head.since <= askedAt) return item;
+  return withNewHead({ ...item, parent_id: head.id === item.id ? '' : head.id }, head.since);
+}
 
 export function noteDeleted(ids: readonly string[]) {
   const now = nextMoment();

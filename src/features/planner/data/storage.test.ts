@@ -146,6 +146,39 @@ describe('a series of four', () => {
     expect(await parents()).toEqual({ 'walk 2': '', 'walk 3': 'far', 'walk 4': 'far' });
   });
 
+  test('follows its new head, whatever was asked before the push tells of it, and whatever comes before that', async () => {
+    const { app } = picnic.ann;
+    const isDeleted = { action_target: 'ONLY_THIS_EVENT', related: { id: 'walk 2' } } as const;
+    const third = item('walk 3', 3, { title: 'Walk', parent_id: 'walk 1' });
+    vi.spyOn(app.vereriziApi, 'getEventDetail').mockResolvedValue(third);
+    answerWith({ datas: [series({ children: undefined }), third], list_by_date: { [day(3)]: { tasks: ['walk 3'] } } });
+    const held = (['getEventListByDate', 'getEventDetail'] as const).map(name => holdAnswer(app.vereriziApi, name));
+    const answers = [app.syncRange(RANGE), app.fetchEventTaskDetailData('walk 3')];
+    await Promise.all(held.map(({ isAnswered }) => isAnswered));
+    await app.handleDeleteEvents(isDeleted, { id: 'walk 1' });
+    for (const { release } of held) release();
+    await Promise.all(answers);
+    expect(await parents()).toEqual({ 'walk 2': '', 'walk 3': 'walk 2', 'walk 4': 'walk 2' });
+
+    answerWith({ deleted_event_ids: ['walk 2'] });
+    await app.syncRange(RANGE);
+    await app.handleDeleteEvents({ ...isDeleted, related: { id: 'walk 3' } }, { id: 'walk 2' });
+    expect(await parents()).toEqual({ 'walk 3': '', 'walk 4': 'walk 3' });
+  });
+
+  test('keeps its days when its head leaves it and is changed again before the push of that', async () => {
+    const { app } = picnic.ann;
+    const left = { ...changed, action_target: 'ONLY_THIS_EVENT', related: { id: 'walk 2' } } as const;
+    await app.applyItem(item('walk 1', 1, { ...changed, updated_at: version(3) }));
+    const rest = [2, 3, 4].map(number => item(`walk ${number}`, number, { title: 'Walk', updated_at: version(2) }));
+    answerWith({
+      datas: rest,
+      list_by_date: Object.fromEntries([1, 2, 3, 4].map(number => [day(number), { tasks: [`walk ${number}`] }])),
+    });
+    await app.applyItem(item('walk 1', 1, left));
+    expect(await shown()).toBe('Run Walk Walk Walk - -');
+  });
+
   test('is changed whole by the push of a version that a detail has already brought', async () => {
     const { app } = picnic.ann;
     const moved = series({ ...changed, ...span(5), children: [stub(6)] });
@@ -289,6 +322,14 @@ describe('a range sync', () => {
     });
     await app.syncRange(RANGE);
     expect(await shown()).toBe('- - kept moved - -');
+  });
+
+  test('lists what has changed outside the range, because its push may follow with the same version', async () => {
+    const { app } = picnic.ann;
+    answerWith({ datas: [item('far', 5)], list_by_date: { [day(1)]: {} } });
+    await app.syncRange({ from_date: day(1), to_date: day(2) });
+    await app.applyItem(item('far', 5));
+    expect(await shown()).toBe('- - - - far -');
   });
 
   test('stores an item that is listed twice, and the others with it', async () => {

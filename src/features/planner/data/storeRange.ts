@@ -8,7 +8,7 @@ import { isDone, isRepeating, isTaskType } from '../functions/itemKind';
 import { findReplacedIds } from './attempts';
 import { DayChanges } from './dayChanges';
 import { readDay, storedDays } from './dayLists';
-import { noteDeleted, wasChangedSince, wasDeletedSince } from './localChanges';
+import { noteDeleted, wasChangedSince, wasDeletedSince, withNewHead } from './localChanges';
 import { createOrUpdateCalendarTasks, deleteCalendarTasks, fetchTaskDays, fetchUnsentTasks } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
 
@@ -83,7 +83,9 @@ function idsByDay(places: readonly [id: string, place: Place][]) {
  */
 export const storeRange = (answer: PlannerRangeAnswer, range: DayRange, askedAt: number) =>
   inPlannerTurn(async stopIfUnwanted => {
-    const items = answer.datas.filter(({ id }) => !wasDeletedSince(id, askedAt));
+    const items = answer.datas
+      .filter(({ id }) => !wasDeletedSince(id, askedAt))
+      .map(item => withNewHead(item, askedAt));
     const written: TaskModel[] = [];
     const areStored = await createOrUpdateCalendarTasks(items, written);
     const deletedIds = [...answer.deleted_event_ids, ...(areStored ? await findReplacedIds(items) : [])];
@@ -112,9 +114,12 @@ export const storeRange = (answer: PlannerRangeAnswer, range: DayRange, askedAt:
       // A back-end may leave out a day that has become empty. What was deleted or moved must leave it all the same.
       days.removeFrom(day, (id, list) => deleted.has(id) || places.get(id)?.allows(day, list, today) === false);
     }
+    // What has changed elsewhere comes along. It is listed now, because its push will be no news any more.
     for (const list of LIST_NAMES) {
-      const own = idsByDay([...places].filter(([id, place]) => listed.has(id) && place.list === list));
-      for (const [day, ids] of own) if (isInRange(day)) complete(days, day, list, ids, id => rows.has(id));
+      for (const [day, ids] of idsByDay([...places].filter(([, place]) => place.list === list))) {
+        const own = ids.filter(id => (isInRange(day) ? listed : rows).has(id));
+        complete(days, day, list, own, id => rows.has(id));
+      }
     }
     const areListed = await days.save(stopIfUnwanted);
 
