@@ -1,10 +1,12 @@
 // Finding people, asking them, and what becomes of it on both sides.
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { en } from '@/core/i18n/tables/en';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { button, expect, field, mainTab, pressUntil, test } from './app';
 import { pickPictures, pictureOf } from './pictures';
+import { write } from './room';
 
 const [emma, daniel, jack, seojun, sunja, tuan] = ['emma', 'daniel', 'jack', 'seojun', 'sunja', 'tuan'].map(
   personByKey,
@@ -79,10 +81,21 @@ test('somebody found by number accepts, gets a label, and is blocked and unblock
     await button(page, 'Select').click();
     await expect(act(page, 'Message', jack)).toHaveCount(0);
     await expect(act(page, 'Message', sunja)).toBeVisible();
+
+    const iconIn = (place: Locator) => place.locator('svg').innerHTML();
+    const icon = await iconIn(act(page, 'Relationship type', sunja));
+    await act(page, 'Message', sunja).click();
+    await write(page, 'Hello');
+    const name = page.getByRole('heading', { name: sunja.name });
+    await expect.poll(() => iconIn(name.locator('..')), 'the chat has the icon of the label').toBe(icon);
+    await button(page, 'Back').click();
   });
 
   await test.step('she is blocked on her profile, and unblocked from the list', async () => {
+    await other.call('social/account/setting/update', { share_phone_mode: 'NOT_ALLOWED' });
     await page.getByRole('button', { name: new RegExp(`^${sunja.name}`) }).click();
+    await button(page, 'Voice Talk').click();
+    await expect(page.getByText(en.error_user_not_display_phone)).toBeVisible();
     await button(page, 'Block').click();
     await button(page, 'Confirm').click();
     await expect.poll(relationOf(server, emma, sunja)).toBe('BLOCK');
