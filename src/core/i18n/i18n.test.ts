@@ -193,6 +193,11 @@ describe('the tables', () => {
     expect(Object.keys(en).filter(key => !Object.hasOwn(table, key))).toEqual([]);
   });
 
+  test.each(full)('%s: the button that refuses an invitation doesn’t say that it closes the page', async language => {
+    const table: TextTable = await LanguageResources[language]!();
+    expect(table.btn_vererizi_task_add_planner_cancel).not.toBe(table.btn_qr_code_popup_close);
+  });
+
   test('each belongs to a language in languageRows.ts, without which nobody could choose it', () => {
     const files = readdirSync('src/core/i18n/tables').map(file => file.replace('.ts', ''));
     expect(files.filter(file => !Object.hasOwn(spokenLanguages, file))).toEqual(['dayFirstDates']);

@@ -1,7 +1,10 @@
 import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { vereriziApi } from '@/core/network/services/registry';
+import { codecOf } from '@/core/storage/database/tableCodec';
 import '@/core/storage/tables/schema';
+import { eventsSchema } from '@/core/storage/tables/tasks';
+import { addDays, getStartOfDay } from '@/core/utils/dates';
 import { wait } from '@/core/utils/timing';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { sentRows } from '../data/attempts';
@@ -10,6 +13,7 @@ import { getVereriziStore } from '../data/vereriziStore';
 import { useEvent } from '../hooks/useEvent';
 import { useEventStatusList } from '../hooks/useEventStatusList';
 import { StatusListEditor } from './StatusListEditor';
+import { TaskItemContainer } from './TaskItemContainer';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -33,6 +37,14 @@ test('the editor keeps unsaved changes, also when the saved list changes', async
   expect(rowCount()).toBe(3);
   await render(<StatusListEditor saved={statuses().slice(1)} />);
   expect(rowCount()).toBe(2);
+  await unmount();
+});
+
+test('a task in no day’s list, as in the search, tells how far away its own day is', async () => {
+  const [from_date = '', to_date = ''] = [4, 6].map(day => addDays(getStartOfDay(), day).toISOString());
+  const event = { ...codecOf(eventsSchema).blank.row, id: 'walk', event_type: 'TASK', from_date, to_date };
+  const { unmount } = await mount(<TaskItemContainer event={event} />);
+  expect(document.body.textContent).toContain('D-4');
   await unmount();
 });
 

@@ -158,14 +158,16 @@ test.each([
   await unmount();
 });
 
-test('guests have the names that the person has given them', async () => {
+test('the host and the guests have the names that the person has given them, in the history, too', async () => {
   await database.write(upsert(userSchema, [{ id: 'minji', name: 'Minji', nick_name: 'Captain' }]));
   params.current = { eventId: 'picnic', modeScreen: 'MODE_VIEW' };
-  const watchers = [{ id: 'minji', status: 'ACCEPTED', user: { id: 'minji', name: 'Minji' } }];
-  const item = { id: 'picnic', event_type: 'TASK', title: 'Picnic', watchers_data: { total: 1, watchers } };
+  const minji = { id: 'minji', name: 'Minji' };
+  const watchers_data = { total: 1, watchers: [{ id: 'minji', status: 'ACCEPTED', user: minji }] };
+  const histories = [{ id: 'made', actor: minji, data: { type: 'CREATE_EVENT' } }];
+  const item = { id: 'picnic', event_type: 'TASK', title: 'Picnic', creator: minji, watchers_data, histories };
   vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue(item);
   const { unmount } = await show(<CreateVereriziScreen />);
-  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
+  await act(() => vi.waitFor(() => expect(document.body.textContent!.match(/Captain/g)).toHaveLength(3)));
   expect(document.body.textContent).not.toContain('Minji');
   await unmount();
 });
