@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import type { AlbumImage } from '@/core/network/answers/albums';
 import { files } from '@/core/platform/files';
 import { append, CHOSEN_ALBUM, libraryFolder } from '@/core/platform/gallery/browserLibrary';
 import { sentPictures } from '@/core/platform/gallery/sentPictures';
@@ -14,8 +15,9 @@ import { makeRoom } from './makeRoom';
 vi.mock(import('@/core/store/store'));
 
 const size = 5000;
+const expired_at = '2090-05-01T09:00:00Z';
 
-test('only photos make room that still stand in a message or an album', async () => {
+test('only photos make room that still stand in a message or an album, and not just for a time', async () => {
   setUid('me');
   const photos = {
     // Sent by an older app, which has noted no name.
@@ -28,6 +30,9 @@ test('only photos make room that still stand in a message or an album', async ()
     sent: { storedName: 'sent', isLetGo: true },
     inAlbum: { storedName: 'inAlbum', isLetGo: true },
     inAlbumOfLeftChat: { storedName: 'inAlbumOfLeftChat' },
+    inAlbumForAYear: { storedName: 'inAlbumForAYear' },
+    sentForAYear: { storedName: 'sentForAYear' },
+    oldForAYear: {},
     recalled: { storedName: 'recalled' },
     inUnsavedForm: { storedName: 'inUnsavedForm' },
   };
@@ -50,17 +55,17 @@ test('only photos make room that still stand in a message or an album', async ()
     message('oldOther', { size: 7000 }),
     message('oldOfAnother', { size }, { creator_id: 'other' }),
     message('waiting', { size }, { message_id: 0 }),
+    message('sentForAYear', { expired_at }),
+    message('oldForAYear', { size, expired_at }),
     // Not every back-end tells a size.
     message('sent', {}),
     message('withoutAddress', { url: '' }),
     message('recalled', {}, { is_recalled: true, content: {} }),
   );
-  for (const [group_id, url] of [
-    ['chat', 'inAlbum'],
-    ['leftChat', 'inAlbumOfLeftChat'],
-  ] as const) {
-    getChatStore().createOrUpdateAlbums(group_id, [{ id: url, group_id, images: [{ url }] }]);
-  }
+  const storeAlbum = (group_id: string, ...images: AlbumImage[]) =>
+    getChatStore().createOrUpdateAlbums(group_id, [{ id: group_id, group_id, images }]);
+  storeAlbum('chat', { url: 'inAlbum' }, { url: 'inAlbumForAYear', expired_at });
+  storeAlbum('leftChat', { url: 'inAlbumOfLeftChat' });
 
   expect([await makeRoom(), await makeRoom()]).toEqual([true, false]);
   for (const [filename, photo] of Object.entries(photos)) {

@@ -20,17 +20,20 @@ async function readAlbums() {
 }
 
 /**
- * The names on the server of all files that still stand in a message or an album. The person's own messages also tell
- * size and name: photos that an older app has sent are known by these.
+ * The names of all files that the server keeps for good in a message or an album. The person's own messages also tell size
+ * and name: photos that an older app has sent are known by these.
  */
 async function findStored() {
   const hasFiles = sql`${content} like '%"origin_name"%'`;
   const isSent = and(gt(message_id, 0), sql`${is_recalled} is not 1`, hasFiles)!;
   const messages = await database.query(messageSchema, isSent).fetch();
   const albums = await readAlbums();
-  const found = new Set(albums.flatMap(({ images }) => images ?? []).flatMap(({ url }) => url || []));
+  const found = new Set(
+    albums.flatMap(({ images }) => images ?? []).flatMap(({ url, expired_at }) => (!expired_at && url) || []),
+  );
   for (const { creator_id, content } of messages) {
-    for (const { url, origin_name, size } of content.files ?? []) {
+    for (const { url, origin_name, size, expired_at } of content.files ?? []) {
+      if (expired_at) continue;
       if (url) found.add(url);
       if (size && isMe(creator_id)) found.add(`${size}/${origin_name}`);
     }
