@@ -42,18 +42,23 @@ function arrivedFields<T extends object>({ before, sent }: Sending<T>, stored: T
 /** A list's new entry, and the same one in the server's record: with an id of its own, or a file with its address there. */
 type Returned = readonly [sent: unknown, fresh: unknown];
 
-function returnedIn(sent: unknown, fresh: unknown): Returned[] {
+function returnedIn(before: unknown, sent: unknown, fresh: unknown): Returned[] {
   if (isPlainRecord(sent) && isPlainRecord(fresh)) {
-    return Object.keys(sent).flatMap(field => returnedIn(sent[field], fresh[field]));
+    const known = isPlainRecord(before) ? before : {};
+    return Object.keys(sent).flatMap(field => returnedIn(known[field], sent[field], fresh[field]));
   }
   if (!Array.isArray(sent) || !Array.isArray(fresh)) return [];
-  const [keys, freshKeys] = [keysOf(sent), keysOf(fresh)];
+  const known = Array.isArray(before) ? before : [];
+  const [knownKeys, keys, freshKeys] = [keysOf(known), keysOf(sent), keysOf(fresh)];
   const added = fresh.filter((_, i) => !keys.includes(freshKeys[i]!));
   return sent.flatMap((entry, i): Returned[] => {
-    const place = freshKeys.indexOf(keys[i]!);
-    if (place >= 0) return returnedIn(entry, fresh[place]);
+    const [knownPlace, freshPlace] = [knownKeys.indexOf(keys[i]!), freshKeys.indexOf(keys[i]!)];
+    if (freshPlace >= 0) return returnedIn(known[knownPlace], entry, fresh[freshPlace]);
     const found = added.findIndex(each => shows(each, undefined, entry));
-    return found < 0 ? [] : [[entry, added.splice(found, 1)[0]]];
+    // One that was there before the save has been removed elsewhere.
+    if (knownPlace >= 0 || found < 0) return [];
+    const [same] = added.splice(found, 1);
+    return [[entry, same], ...returnedIn(undefined, entry, same)];
   });
 }
 
@@ -89,7 +94,10 @@ export function followRecord<T extends object>(
   const arrived = arrivedFields(sending, stored, known, fresh);
   const arrivedOf = (values: T) => {
     const written = asStored(values);
-    const fields = arrived.map(field => [field, withReturned(written[field], returnedIn(stored[field], fresh[field]))]);
+    const fields = arrived.map(field => [
+      field,
+      withReturned(written[field], returnedIn(sending.before[field], stored[field], fresh[field])),
+    ]);
     return Object.fromEntries(fields) as Partial<T>;
   };
   return mergeChanges({ ...known, ...arrivedOf(sent) }, { ...mine, ...arrivedOf(mine) }, fresh, together);
