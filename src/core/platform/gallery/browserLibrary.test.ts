@@ -59,10 +59,10 @@ test('when the device runs out of room, photos that were sent go, oldest first, 
   for (const [name, uri] of Object.entries(uris)) {
     if (name !== 'unsent') await sentPictures.noteSent(uri, name === 'recalled' ? 'gone.jpg' : 'stored.jpg');
   }
-  sentPictures.leaveToChat(uris.new!);
+  sentPictures.release(uris.new!);
   // The same photo is also sent to a chat while the form is open.
   sentPictures.noteChosen([uris.inForm!]);
-  sentPictures.leaveToChat(uris.inForm!);
+  sentPictures.release(uris.inForm!);
 
   const names = async () => {
     const { entries } = await gallery.page({ first: 10, assetType: 'All' });

@@ -2,7 +2,7 @@ import type { SentPictures } from './types';
 
 export const sentPictures: SentPictures = {
   noteChosen() {},
-  leaveToChat() {},
+  release() {},
   noteSent: async () => {},
   remove: async () => [],
 };

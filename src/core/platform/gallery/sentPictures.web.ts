@@ -10,14 +10,14 @@ const markOf = (uri: string) => uri.replace(libraryFolder(), `${files.documentFo
 
 const readMark = (uri: string) => files.readText(markOf(uri)).catch(() => '');
 
-/** How many times each was chosen and hasn't been left to a chat: a form may be open below the chat that sends it too. */
+/** How many times each was chosen and hasn't been released: a form may be open below the chat that sends it too. */
 const chosen = new Map<string, number>();
 
 const timesChosen = (uri: string) => chosen.get(uri) ?? 0;
 
 export const sentPictures: SentPictures = {
   noteChosen: uris => uris.forEach(uri => chosen.set(uri, timesChosen(uri) + 1)),
-  leaveToChat: uri => void chosen.set(uri, Math.max(0, timesChosen(uri) - 1)),
+  release: uri => void chosen.set(uri, Math.max(0, timesChosen(uri) - 1)),
 
   async noteSent(uri, storedName) {
     if (uri.startsWith(`${libraryFolder()}/`)) await files.writeText(markOf(uri), storedName);

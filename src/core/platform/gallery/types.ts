@@ -63,8 +63,8 @@ export interface Gallery {
 export interface SentPictures {
   /** These are chosen for something new. They stay while the app runs, since a form needs them to try again. */
   noteChosen(uris: readonly string[]): void;
-  /** A chat has sent this one. Until the message has arrived, it names the picture itself. */
-  leaveToChat(uri: string): void;
+  /** What this one was chosen for is done. Until a message has arrived, it names the picture itself. */
+  release(uri: string): void;
   /** The server has this one now, under this name. */
   noteSent(uri: string, storedName: string): Promise<void>;
   /**

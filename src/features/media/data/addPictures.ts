@@ -2,6 +2,7 @@ import i18n from '@/core/i18n/i18n';
 import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
 import { CHOSEN_ALBUM } from '@/core/platform/gallery/browserLibrary';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { pictures } from '@/core/platform/pictures';
 import type { PickedPicture } from '@/core/platform/pictures/types';
 import { store } from '@/core/store/store';
@@ -48,7 +49,10 @@ async function addAndSelect(
       if (!isAllowed(picture)) continue;
       const type = getSavedKind(picture.name) ?? 'photo';
       const entry = await gallery.save(picture.uri, { type, album: albumName || defaultAlbum });
-      saved.push(convertPhotoToFileSelectedModel(entry));
+      const file = convertPhotoToFileSelectedModel(entry);
+      saved.push(file);
+      // It may have been sent before, and the next one may need room.
+      sentPictures.noteChosen([file.uri]);
     }
   } catch (error) {
     showError(describeFileFailure(error));
@@ -59,6 +63,7 @@ async function addAndSelect(
     onSaved?.(file);
     // A new file doesn't end a range that was started before.
     onToggleSelectMedia(file, true, true);
+    sentPictures.release(file.uri);
   }
   hideLoading();
   await Promise.allSettled(picked.map(({ uri }) => files.remove(uri)));

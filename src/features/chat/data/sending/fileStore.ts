@@ -65,7 +65,7 @@ export const FileStore = {
       const [stored] = await uploadApi.uploadFiles([file], source, config, imageSource, useSmallThumb);
       if (!stored) return {};
       // A form needs its photos until it is saved.
-      if (source !== FileSource.DEFAULT) sentPictures.leaveToChat(localAddress(file));
+      if (source !== FileSource.DEFAULT) sentPictures.release(localAddress(file));
       return {
         ...stored,
         origin_name: decodeUploadedName(stored.origin_name ?? ''),
