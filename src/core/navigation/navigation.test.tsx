@@ -156,10 +156,13 @@ test('what opens above the others leaves them where they are, but for those that
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
   expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
 
-  // Whoever leaves the chat goes on with what they were doing.
-  await go(openList('2'), navigation.closeRoom);
+  // Whoever leaves the chat goes on with what they were doing, but not on a page of that chat.
+  const leave = (groupId: string) => () => navigation.closeRoom(groupId);
+  await go(openList('2'), leave('2'));
   expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN]);
-  await go(() => navigation.navigate(CHAT, { groupId: '5' }), navigation.closeRoom);
+  await go(openAbove('1'), leave('1'));
+  expect(open()).toEqual([HOME, PROFILE_SCREEN]);
+  await go(() => navigation.navigate(CHAT, { groupId: '5' }), leave('5'));
   expect(open()).toEqual([HOME]);
 });
 

@@ -132,10 +132,14 @@ export const getGrandFatherScreen = () => screenFromTop(3);
 
 export const onGotoMain = (params?: RouteParams[typeof ScreenConstant.MAIN]) => navigate(ScreenConstant.MAIN, params);
 
-/** For a room that is no more: leads back to what lies beneath it if it was opened by `openAbove`, else to the main screen. */
-export function closeRoom() {
-  const place = findOpenedAbove();
-  if (place > 1) pop(openRoutes().length - place);
+/**
+ * For a room that is no more. If it was opened by `openAbove`, this leads back to what lies beneath it, but for the room's
+ * own pages, and else to the main screen.
+ */
+export function closeRoom(groupId: string) {
+  const [routes, end] = [openRoutes() as OpenScreen[], findOpenedAbove()];
+  const place = routes.findLastIndex(({ params }, i) => i < end && params?.groupId !== groupId);
+  if (place > 0) pop(routes.length - 1 - place);
   else onGotoMain();
 }
 

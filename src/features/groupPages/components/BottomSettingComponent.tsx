@@ -68,7 +68,7 @@ function useRowActions({
   const thenGoToMain = (action: (id: string) => Promise<unknown>) => async () => {
     onLeave();
     await action(groupId);
-    closeRoom();
+    closeRoom(groupId);
   };
   async function block() {
     if (!profile) return;
