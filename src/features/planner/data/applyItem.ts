@@ -37,7 +37,8 @@ const occurrenceOf = (item: StorableItem, { id, from, to, check_list: checkIds }
 
 const insertEventFromRepeatList = (item: StorableItem) => (item.children ?? []).map(stub => occurrenceOf(item, stub));
 
-const lacksRepeatList = (item: StorableItem) => isRepeating(item) && !item.children?.length;
+/** What the device has made itself is whole, also if it repeats on no other day. */
+const lacksRepeatList = (item: StorableItem) => isRepeating(item) && !item.children?.length && !item.is_offline_status;
 
 const idsUnlessNewer = (rows: readonly TaskModel[], item: StorableItem) =>
   rows.filter(row => compareVersions(item, row) >= 0).map(({ id }) => id);

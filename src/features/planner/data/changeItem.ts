@@ -34,11 +34,14 @@ export function changeItem(id: string, post: (serverId: string) => Promise<Plann
   );
 }
 
-/** A day's progress belongs to that day, so an occurrence moves on alone. The id may be that of its check list's entry. */
+/**
+ * A day's progress belongs to that day, so an occurrence moves on alone, and so does what isn't stored here. The id may be
+ * that of a check list's entry.
+ */
 async function progressOf(event_id: string): Promise<PlannerTargetRequest> {
   const [row] = await fetchTasks(isItemOrCheck(event_id));
   const { ONLY_THIS_EVENT, EVENT_AND_CHILDREN } = VereriziRepeatActionTarget;
-  return { event_id, action_target: row && isRepeating(row) ? ONLY_THIS_EVENT : EVENT_AND_CHILDREN };
+  return { event_id, action_target: row && !isRepeating(row) ? EVENT_AND_CHILDREN : ONLY_THIS_EVENT };
 }
 
 /** Moves an item, or an entry of a check list. */

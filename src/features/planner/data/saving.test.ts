@@ -142,13 +142,17 @@ test.each<[string, PlannerForm]>([
       repeat_count: 4,
     },
   ],
+  ['that ends on its first day', daily(1)],
   ['with everything', everything],
 ])('a series %s is posted later as it would have been at once, and replaces its unsent rows', async (_, rule) => {
   const { app } = picnic.ann;
   const watchers = [{ user: { id: picnic.server.people.Bo.uid } }];
   const form = taskForm('Walk', DAY, { name: 'W', content: '', priority_level_id: 'level-a', watchers, ...rule });
   const create = vi.spyOn(app.vereriziApi, 'createEventTask');
+  const look = vi.spyOn(app.vereriziApi, 'getEventListByDate');
   await saveOffline(form);
+  // On a line that leads nowhere, the person would wait for an answer once more.
+  expect(look).not.toHaveBeenCalled();
   await app.sendFailTaskEventVererizi();
   expect(await unsentRows()).toEqual([]);
   expect(new Set(Object.values(await titlesByDay(picnic.ann)))).toEqual(new Set(['Walk']));
@@ -359,24 +363,26 @@ test.each([
 
 test('each day of a series, and each step of its check list, is finished for that day alone', async () => {
   const { app, person } = picnic.ann;
-  await saveOnline(taskForm('Pill', DAY, { ...daily(5), check_list: [{ title: 'Water' }] }));
+  await saveOnline(taskForm('Pill', DAY, { ...daily(6), check_list: [{ title: 'Water' }] }));
   const daysOn = async (device: Client) =>
     (await device.app.fetchTasks()).sort((a, b) => a.from_date.localeCompare(b.from_date));
   const progressOn = async (device: Client) =>
     (await daysOn(device)).map(({ status, check_list }) => `${status.type} ${check_list[0]!.status!.type}`);
 
-  const [first, second, third, fourth] = await daysOn(picnic.ann);
+  const [first, second, third, fourth, fifth] = await daysOn(picnic.ann);
   const done = first!.statuses.at(-1)!.id;
   for (const id of [first!.id, second!.id, third!.check_list[0]!.id!, fourth!.id])
     await app.changeEventStatus(id, done);
   await app.reopenTaskEventStatus(fourth!.id);
-  const progress = ['DONE READY', 'DONE READY', 'READY DONE', 'READY READY', 'READY READY'];
+  const progress = ['DONE READY', 'DONE READY', 'READY DONE', 'READY READY', 'READY READY', 'READY READY'];
   expect(await progressOn(picnic.ann)).toEqual(progress);
 
+  // A day that this device doesn't have yet, as in the search, is no less a day of its own.
   const tablet = await startClient(picnic.server, person);
   onTestFinished(() => tablet.stop());
+  await tablet.app.changeEventStatus(fifth!.id, done);
   await tablet.app.syncRange(RANGE);
-  expect(await progressOn(tablet)).toEqual(progress);
+  expect(await progressOn(tablet)).toEqual(progress.with(4, 'DONE READY'));
 });
 
 test.each<[string, (app: Client['app'], task: TaskModel) => Promise<unknown>]>([
