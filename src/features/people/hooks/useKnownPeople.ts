@@ -17,7 +17,9 @@ export function useKnownPeople<Named extends NamedUser>(people: readonly (Named 
   );
   return people.map(person => {
     const known = stored?.find(({ id }) => id === person?.id);
-    return person && known ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name } : person;
+    return person && known
+      ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name ?? person.contact_name }
+      : person;
   });
 }
 
