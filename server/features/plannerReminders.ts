@@ -113,6 +113,10 @@ function plannerReader(backend: Backend) {
   };
 }
 
+/** A day of a repeated task that was only begun is overdue beside the next one, which rings for both. */
+const hasNextDay = (item: PlannerItem, items: Map<string, PlannerItem>) =>
+  !!item.overdue_days && [...items.values()].some(other => !other.overdue_days && headingOf(other) === headingOf(item));
+
 function remind(backend: Backend, personId: string, item: PlannerItem, startTime: string, lead: number): void {
   const words = say('push_planner_due', requirePerson(backend.db, personId).target_language);
   notify(backend, personId, headingOf(item), words.replace('%s', startTime), {
@@ -146,8 +150,10 @@ export function sendDueReminders(backend: Backend): void {
       const [from, until] = dueTime(reader, Math.min(known, now), now);
       db.put('planner_reminded_people', { person_id: reader.person_id, until }, 'person_id');
       for (const { day, start_time, lead } of dueSlots(reader, from, until)) {
-        const item = itemsOn(reader, day).get(reader.head_id);
-        if (item && item.status?.type !== 'DONE') remind(backend, reader.person_id, item, start_time!, lead);
+        const items = itemsOn(reader, day);
+        const item = items.get(reader.head_id);
+        if (!item || item.status?.type === 'DONE' || hasNextDay(item, items)) continue;
+        remind(backend, reader.person_id, item, start_time!, lead);
       }
     }
     db.put('planner_reminded', { id: 1, until: now }, 'id');
