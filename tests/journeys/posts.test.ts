@@ -223,7 +223,9 @@ test('whoever is removed from a group reads no further in its open posts', async
 });
 
 test('an open blog and an open list of votes follow what others do', async ({ openAppAs, server }) => {
-  const [emma, omar] = [await openAppAs('emma'), await new Device(server).signInAs('omar')];
+  // With letters a little larger than usual.
+  const emma = await openAppAs('emma', { remembers: { FONT_SIZE: 3 } });
+  const omar = await new Device(server).signInAs('omar');
   const group_id = roversId(server);
   await openFeed(emma);
   const { id } = await omar.call('chat/event/create', {
@@ -238,6 +240,7 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await emma.getByRole('tab', { name: 'Option' }).last().click();
   await emma.getByRole('button', { name: /^Vote/ }).last().click();
   await expect(button(emma, '3 participants')).toBeVisible();
+  await expect(button(emma, 'Add').getByText('Add'), 'there is room for it').toHaveCSS('zoom', '1');
   const { events } = await omar.call('chat/poll/list', { group_id });
   const dinner = events.find(({ poll_status }: { poll_status: string }) => poll_status === 'OPEN');
   const voteFor = (option: number) => {

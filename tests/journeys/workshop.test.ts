@@ -149,13 +149,17 @@ test('sheets and questions are answered by key and by touch', async ({ open }) =
   await pressUntil(button(page, 'OK'), text(page, '[3]'));
 });
 
-test('switches and stars are set by key', async ({ open }) => {
+test('switches, stars and quantities are set by key', async ({ open }) => {
   const page = await open('Buttons');
   const notifications = page.getByRole('switch', { name: 'Notifications' });
   await notifications.press('Space');
   await expect(notifications).not.toBeChecked();
   await page.getByRole('slider').press('ArrowRight');
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '4');
+  await button(page, 'How many? 2').press('Enter');
+  await page.getByRole('dialog').getByRole('textbox').fill('5');
+  await button(page, 'OK').press('Enter');
+  await expect(button(page, 'How many? 5')).toBeVisible();
 });
 
 test('a field keeps the focus when it is tapped, and when the form scrolls to it', async ({ open }) => {
