@@ -56,7 +56,13 @@ test('a link from outside opens the chat that it names, and one that names nothi
   const page = await openAppAs('emma', { path: `/chat/${theirChat}` });
   await expect(page.getByRole('heading', { name: minji.name })).toBeVisible();
   const notHers = [minji.id, personByKey('kenji').id].sort().join('&');
-  await page.goto(new URL(`/chat/${notHers}`, page.url()).href);
+  const open = () => page.goto(new URL(`/chat/${notHers}`, page.url()).href);
+  // Without an answer, nobody is told that they aren't in a chat.
+  await page.route('**/group/detail', route => route.abort());
+  await open();
+  await expect(page.getByText(/^Cannot connect to the server/)).toBeVisible();
+  await page.unroute('**/group/detail');
+  await open();
   await expect(page.getByText(/You’re not in this chat/)).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await page.goto(new URL('/javascript:alert(1)', page.url()).href);

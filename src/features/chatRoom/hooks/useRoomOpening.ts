@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { isNetworkConnected } from '@/core/network/reachability';
+import { isRefusal } from '@/core/network/failure';
 import { interactions } from '@/core/platform/interactions';
 import { getInt } from '@/core/utils/values';
 import { GroupType } from '@/features/chat/constants/groupTypes';
 import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
-import { fetchGroupDetail } from '@/features/chat/data/groups/fetchGroups';
+import { pullGroup } from '@/features/chat/data/groups/fetchGroups';
 import { listenerMyAppSupportGroup, removeListenerMyAppSupportGroup } from '@/features/chat/data/live/socketEvents';
 import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
 import type { ChatParams } from '@/features/chat/data/opening/openChat';
@@ -49,12 +49,11 @@ function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatPa
   const [problem, setProblem] = useState('');
   useEffect(() => {
     if (!needFetchGroupDetail) return undefined;
-    const fetch = async () => {
-      const found = await fetchGroupDetail(groupId);
-      if (!found) setProblem(isNetworkConnected() ? getGoneText(groupId, undefined) : 'error_app_network_error');
-    };
+    const tell = (error: unknown) =>
+      // Only a refusal says that the person isn't in the chat. On a bad line, members get no answer either.
+      setProblem(isRefusal(error) ? getGoneText(groupId, undefined) : 'error_app_network_error');
     // The messages come first.
-    return interactions.runAfter(() => void fetch());
+    return interactions.runAfter(() => void pullGroup(groupId).catch(tell));
   }, [groupId, needFetchGroupDetail]);
 
   const { group, isGone } = useGroupOrGone(groupId);
