@@ -57,6 +57,15 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await phone.back();
   await holds('Title', 'Our tour');
 
+  phone.share({ text: 'Bring a knife' });
+  await phone.press(/^Daniel Okafor/);
+  await phone.press('Send');
+  await phone.see('Bring a knife');
+  await phone.waitAMoment();
+  await phone.settle();
+  await phone.back();
+  await holds('Title', 'Our tour');
+
   await tapMessageIn(daniels);
   await phone.press('Option');
   await phone.press(/^Album/);
@@ -125,6 +134,13 @@ test('what is being written stays beneath a chat that a notification opens, and 
   phone.restart();
   await openPlannerForm();
   await phone.type('Write To-do', 'Buy oranges');
+  phone.share({ text: 'Bring a knife' });
+  await phone.press('Planner');
+  await phone.press('Add To-Do');
+  await phone.until('for a new form', () => findText('Write To-do') !== 'Buy oranges');
+  await phone.settle();
+  await phone.back();
+  await holds('Write To-do', 'Buy oranges');
   phone.restart();
   await openPlannerForm();
   await holds('Write To-do', 'Buy oranges');

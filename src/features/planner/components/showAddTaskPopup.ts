@@ -1,6 +1,6 @@
 import type { Translate } from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { navigate } from '@/core/navigation/navigation';
+import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import type { DateInput } from '@/core/utils/dates';
@@ -27,7 +27,7 @@ export function showAddTaskPopup(t: Translate, prefill: TaskPrefill, needGoToTas
       title: t('title_app_modal_optional'),
       datas: getAddTaskMenuList(t),
       onPress: kind =>
-        navigate(ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN, {
+        push(ScreenConstant.CREATE_NEW_TASK_VERERIZI_SCREEN, {
           eventType: kind?.id,
           fromDate,
           content,

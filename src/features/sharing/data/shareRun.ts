@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { navigate } from '@/core/navigation/navigation';
+import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -67,7 +67,7 @@ export async function shareTo(
 
 /** Opens the post editor with the message in it, for a post in every target. */
 export const shareAsPost = (targets: readonly ShareTarget[], message: SharedMessage | undefined, content: string) =>
-  navigate(ScreenConstant.CREATE_EVENT_SCREEN, {
+  push(ScreenConstant.CREATE_EVENT_SCREEN, {
     groupIds: targets.map(({ id }) => id),
     ...getPostFiles(message),
     content,
@@ -81,7 +81,7 @@ export function editBeforeSend(
 ) {
   const lastTarget = targets.at(-1);
   if (!lastTarget) return;
-  navigate(ScreenConstant.CREATE_EXTEND_MESSAGE, {
+  push(ScreenConstant.CREATE_EXTEND_MESSAGE, {
     ...source,
     isEditBeforeSend: true,
     groupIds: targets.map(({ id }) => id),

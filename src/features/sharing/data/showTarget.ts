@@ -11,7 +11,7 @@ import { isBeneathRoom } from '@/features/chat/data/opening/openGroup';
  */
 export async function showTarget(groupId: string, otherApp = false): Promise<void> {
   await fetchGroupMessage(groupId, true);
-  if (otherApp) return navigateToChat({ groupId });
+  if (otherApp) return navigateToChat({ groupId, keepsPages: true });
 
   const group = await fetchGroupById(groupId).catch(() => undefined);
   const front = getCurrentScreen();

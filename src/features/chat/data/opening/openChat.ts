@@ -38,7 +38,7 @@ export interface ChatParams extends RoomParams {
   ignoreLastUpdate?: boolean;
   /** The chat belongs to a planner item. */
   isGroupVererizi?: boolean;
-  /** Leaves all open pages beneath the room. Set it for a tap outside the app: somebody may be filling in a form. */
+  /** Leaves all open pages beneath the room. Set it for what comes from outside the app: somebody may be filling in a form. */
   keepsPages?: boolean;
   /** The product that the person asks about in a support chat. */
   product?: unknown;
