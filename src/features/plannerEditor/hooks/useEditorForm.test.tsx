@@ -38,6 +38,17 @@ test('a subtask and a photo that were saved without an answer are there once whe
   await unmount();
 });
 
+test('a subtask that was saved without an answer before the app ended is there once', async () => {
+  const open = (stored: TaskModel) => mountHook(useEditorForm, stored, {}, 'camping');
+  const { current: gone } = await open(row('Camping'));
+  await act(async () => gone().change({ check_list: [{ title: 'Borrow a tent' }] }));
+  await act(async () => gone().noteSending());
+
+  const { current, unmount } = await open({ ...row('Camping'), check_list: [{ id: 'c1', title: 'Borrow a tent' }] });
+  expect(current().form.check_list.filter(({ title }) => title)).toMatchObject([{ id: 'c1' }]);
+  await unmount();
+});
+
 test.each([
   ['a stored item', row('Walk'), row('Run')],
   ['an item that is read from the device later', undefined, row('Run')],

@@ -14,6 +14,7 @@ interface KeptEdits {
   form: EditorRecord;
   /** What the form was before it was edited. */
   saved: EditorRecord;
+  sending?: Sending<EditorRecord>;
 }
 
 /**
@@ -25,11 +26,11 @@ export function useEditorForm(stored: TaskModel | undefined, start: NewItem, kep
     const form = getEventTaskModelRequest(row, start);
     return { row, form, saved: form };
   };
-  const [sending, setSending] = useState<Sending<EditorRecord>>();
+  const [kept] = useState(() => (keptAs ? getKeptDraft<KeptEdits>(keptAs) : undefined));
+  const [sending, setSending] = useState(kept?.sending);
   const [state, setState] = useState(() => {
     const now = make(stored);
-    const kept = keptAs ? getKeptDraft<KeptEdits>(keptAs) : undefined;
-    return kept ? { ...now, form: followStored(kept.form, kept.saved, now.saved) } : now;
+    return kept ? { ...now, form: followStored(kept.form, kept.saved, now.saved, kept.sending) } : now;
   });
   if (stored && stored !== state.row) {
     const next = make(stored);
@@ -38,7 +39,7 @@ export function useEditorForm(stored: TaskModel | undefined, start: NewItem, kep
 
   const { form, saved } = state;
   const isEdited = !isDeepEqual(form, saved);
-  useKeptDraft(keptAs, isEdited ? ({ form, saved } satisfies KeptEdits) : undefined);
+  useKeptDraft(keptAs, isEdited ? ({ form, saved, sending } satisfies KeptEdits) : undefined);
 
   const latest = useShadowValue(form);
   return {
