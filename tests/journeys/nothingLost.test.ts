@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, truncateSync, writeFileSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -217,11 +217,20 @@ test('with the storage full, photos that were sent make room for texts and new p
   await otherDevice.call('chat/message/recall', { ...recalled });
   await expect(page.getByText('Message has been recalled.').last()).toBeVisible();
   await send('first.jpg', 'second.jpg', 'third.jpg');
-  expect(await chosenPhotos(page)).toHaveLength(4);
   const tools = await context.newCDPSession(page);
   const origin = new URL(server.url).origin;
   const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
   await tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage + 1_000_000 });
+  // What is too large to be sent needs no room.
+  const film = test.info().outputPath('film.mp4');
+  writeFileSync(film, '');
+  truncateSync(film, 110_000_000);
+  await button(page, 'Gallery').click();
+  const [dialog] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Choose files').click()]);
+  await dialog.setFiles(film);
+  await expect(page.getByText("There isn't enough space on this device.")).toBeVisible({ timeout: 60_000 });
+  await button(page, 'Back').click();
+  expect(await chosenPhotos(page)).toHaveLength(4);
 
   for (let count = 1; (await chosenPhotos(page)).length === 4; count += 1) {
     await input.fill(`Note ${count}\n${'and so on '.repeat(400)}`);

@@ -123,8 +123,12 @@ async function remove(uri: string) {
   forget(uri);
 }
 
+/** In bytes. What is larger can't be sent, so no photo should go for it. */
+const LARGEST = 100 * 2 ** 20;
+
 /** Texts are small, and the list of a browser's photos is written while room is made. */
-const writeLarge = (uri: string, content: Blob) => withRoom(() => write(uri, content));
+const writeLarge = (uri: string, content: Blob) =>
+  content.size > LARGEST ? write(uri, content) : withRoom(() => write(uri, content));
 
 const copy = async (from: string, to: string) => writeLarge(to, await readBlob(from));
 
