@@ -6,10 +6,12 @@ import { startTestServer } from '@tests/helpers/server';
 const opened = vi.hoisted(() => vi.fn());
 /** What lies beneath a screen that has opened above the others. */
 const beneath = vi.hoisted(() => [] as { name: string }[]);
+const inFront = vi.hoisted(() => ({ name: 'ChatOptionScreen' }));
 vi.mock('@/core/navigation/navigation', async original => ({
   ...(await original<object>()),
   navigate: opened,
   openAbove: opened,
+  getCurrentScreen: () => inFront,
   isBeneath: (isMeant: (screen: object) => boolean) => beneath.some(isMeant),
 }));
 
@@ -119,6 +121,7 @@ test('a chat closes the form that has led to it, but none from before a notifica
   await ann.app.navigateToChat({ groupId: server.groups.Open }, true);
   const givesWay: (screen: object) => boolean = opened.mock.lastCall![2];
   expect([form, newForm].map(givesWay)).toEqual([false, true]);
+  expect([{ ...inFront }, inFront].map(givesWay), 'a form may lie above other options').toEqual([false, true]);
   beneath.length = 0;
 });
 

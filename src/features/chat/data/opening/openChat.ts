@@ -1,5 +1,12 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import { isBeneath, navigate, openAbove, routersRef, type OpenScreen } from '@/core/navigation/navigation';
+import {
+  getCurrentScreen,
+  isBeneath,
+  navigate,
+  openAbove,
+  routersRef,
+  type OpenScreen,
+} from '@/core/navigation/navigation';
 import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
 import { ScreenConstant, screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
@@ -65,12 +72,16 @@ const isOnStack = (groupId: string) =>
     return room?.groupId === groupId && !room.isLockUnknown;
   });
 
-/** One room turns into the next, but for one in which something is being written. What has led there closes. */
+/**
+ * One room turns into the next, but for one in which something is being written. What has led there closes, and so do a
+ * chat's options in front: whoever taps one notification after another would have to go back through all of them.
+ */
 const givesWayTo =
   ({ groupId, keepsPages }: ChatParams) =>
   (screen: OpenScreen) => {
     const other = groupIdOfRoom(screen);
     if (other !== undefined) return other === groupId || !getKeptDraft(other);
+    if (screen.name === ScreenConstant.CHAT_OPTION_SCREEN) return screen === getCurrentScreen();
     const passed = keepsPages ? [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN] : screenNeedRemoveWhenChatOpened;
     return passed.some(name => name === screen.name) && !isBeneath(each => each === screen);
   };
