@@ -99,6 +99,7 @@ test('a post is liked, commented on and answered, changed and deleted', async ({
   await expect(emma.getByRole('button', { name: /^Liked By/ })).toBeVisible();
   await button(emma, 'Comments').click();
   await expect(text(emma, 'Comment to Captain')).toBeVisible();
+  await expect(text(emma, 'Daniel Okafor')).toHaveCount(0);
   await field(emma, 'Write a comment').fill('Boots on.');
   await button(emma, 'Send').click();
   await expect(text(emma, 'Boots on.')).toBeVisible();

@@ -486,7 +486,7 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     const device = await new Device(server).signInAs('emma');
     const { events } = await device.call('chat/poll/list', { group_id: roversId(server) });
     await device.call('chat/event/delete', { id: events[0].id });
-    await pressUntil(button(seoul, 'Like 2'), text(seoul, 'Poll has been deleted'));
+    await expect(text(seoul, 'Poll has been deleted')).toBeVisible();
     await button(seoul, 'OK').click();
     await expect(text(seoul, 'Vote list')).toBeVisible();
     await pressUntil(button(seoul, 'Back'), field(seoul, 'Enter message'));

@@ -58,7 +58,17 @@ test.each([
   ['with accents', 'Xin chào các bạn', 'chao', 2, 'n chào c...'],
   ['between emojis', '😀😀 tea 😀😀', 'tea', 2, '😀 tea ...'],
   ['after a skin tone', '👍🏽 tea', 'tea', 3, '👍🏽 tea...'],
-  ['between flags and a family', '🇰🇷🇰🇷 tea 👨‍👩‍👧', 'tea', 4, '🇰🇷 tea ...'],
+  ['between flags and a family', '🇰🇷🇰🇷 tea 👨‍👩‍👧', 'tea', 3, '🇰🇷 tea ...'],
+  ['in a family', 'Us 👨‍👩‍👧', '👨', 2, 's 👨...'],
+  ['after vowel signs', 'مَرْحَبًا بِكُمْ فِي المَدِينَةِ', 'المدينة', 2, 'ي المَدِينَةِ...'],
+  [
+    'in Hangul that was taken apart',
+    '안녕하세요 오늘 날씨가 좋네요'.normalize('NFD'),
+    '날씨',
+    1,
+    ' 날씨...'.normalize('NFD'),
+  ],
+  ['after blanks', '    Tea, please', 'please', 1, ' please...'],
   ['not in the text', 'Hello', 'bye', 10, ''],
   ['nothing searched for', 'Hello', '', 10, 'Hello'],
 ])('the piece around a hit: %s', (_, whole, keyword, radius, piece) => {

@@ -3,13 +3,25 @@ import { startOfLetter } from '@/core/utils/combiningMarks';
 import { makeTextBackgroundHighlight, markMatches, plainText } from '@/core/utils/markup';
 import { sanitizeText, searchForm } from '@/core/utils/text';
 
+/** Where the text itself has a place of its search form, which leaves out marks and outer blanks. */
+function placeInText(text: string, searched: number): number {
+  let place = searched;
+  // The full stop keeps the blanks before it.
+  const missing = () => searched + 1 - sanitizeText(`${text.slice(0, place)}.`).length;
+  for (let more = missing(); more > 0; more = missing()) place += more;
+  return place;
+}
+
 /** The part of a text around the first match; empty if there is none. */
 export function getSnippetAroundSearch(text: string, keyword: string | null | undefined, radius = 10): string {
   if (!keyword) return text;
   const typed = sanitizeText(keyword);
   const at = sanitizeText(text).indexOf(typed);
   if (at < 0) return '';
-  return `${text.slice(startOfLetter(text, at - radius), startOfLetter(text, at + typed.length + radius))}...`;
+  const [start, end] = [placeInText(text, at), placeInText(text, at + typed.length)];
+  // An emoji that is found within a longer one stays.
+  const cut = Math.max(startOfLetter(text, end + radius), end);
+  return `${text.slice(startOfLetter(text, start - radius), cut)}...`;
 }
 
 /** Escapes a text for use in a regular expression. */

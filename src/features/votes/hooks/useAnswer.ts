@@ -21,7 +21,7 @@ export function useAnswer<Answer>(
   const [state, setState] = useState<{ key?: string; answer?: Answer; failure?: RequestFailure }>({});
   const newest = useRef(0);
   const followed = useRef(0);
-  const latestFollowed = useRef<Answer>(undefined);
+  const latestFollowed = useRef<object>(undefined);
 
   const fetchAgain = async () => {
     if (!key) return;
@@ -43,17 +43,20 @@ export function useAnswer<Answer>(
       (error: unknown) => settle({ failure: asFailure(error) }),
     );
   };
-  /** Takes over what has changed, without the overlay. If that fails, what is shown stays. */
+  /** Takes over what has changed, without the overlay. If that fails unexpectedly, what is shown stays. */
   const follow = async () => {
     if (!key) return;
     const [isSameUser, turn] = [latest(), newest.current];
     followed.current += 1;
     const place = followed.current;
-    const answer = await ask(key).catch(() => undefined);
+    const result = await ask(key).then(
+      answer => ({ answer, failure: undefined }),
+      (error: unknown) => ({ failure: asFailure(error) }),
+    );
     const isNewest = turn === newest.current && place === followed.current;
-    if (!answer || !isNewest || !isSameUser()) return;
-    latestFollowed.current = answer;
-    setState({ key, answer });
+    if (!isNewest || !isSameUser() || (result.failure && !isExpected?.(result.failure))) return;
+    latestFollowed.current = result;
+    setState(before => ({ ...(before.key === key && before), key, ...result }));
   };
   const fetchFirst = useEffectEvent(fetchAgain);
   useEffect(() => void fetchFirst(), [key]);

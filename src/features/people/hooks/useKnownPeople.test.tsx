@@ -1,0 +1,19 @@
+import { act } from 'react';
+import { expect, test, vi } from 'vitest';
+import { database } from '@/core/storage/database/database';
+import { upsert } from '@/core/storage/database/operations';
+import { userSchema } from '@/core/storage/tables/profiles';
+import { mountHook } from '@tests/helpers/mount';
+import { getUserDisplayName } from '../functions/userDisplayName';
+import { useKnownPeople } from './useKnownPeople';
+
+test('people have the names that this person knows them by, but never under another profile', async () => {
+  await database.write(upsert(userSchema, [{ id: 'jack', nick_name: 'Captain' }, { id: 'ruth' }]));
+  const { current } = await mountHook(useKnownPeople, [
+    { id: 'jack', name: 'Jack' },
+    { id: 'ruth', name: 'Ruth', contact_name: 'Mum' },
+    { id: 'jack', name: 'Barn Owl', is_default: false },
+  ]);
+  const names = () => current().map(person => getUserDisplayName(person));
+  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl'])));
+});
