@@ -61,10 +61,12 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     options: [{ text: `${title} Yes` }, { text: `${title} No` }],
     settings: { is_anonymous },
   });
-  const watcher = await openDevice(
-    { remembers: { ...usedBefore, DARO_UID: robin.uid } },
-    { DARO_TOKEN: robin.token, DARO_REFRESH_TOKEN: robin.refreshToken },
-  );
+  const openAsRobin = () =>
+    openDevice(
+      { remembers: { ...usedBefore, DARO_UID: robin.uid } },
+      { DARO_TOKEN: robin.token, DARO_REFRESH_TOKEN: robin.refreshToken },
+    );
+  const watcher = await openAsRobin();
   const told = listenIn(watcher);
   await watcher.reload();
 
@@ -139,17 +141,17 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     drawn.push(await watcher.content());
   }
 
-  async function openBlog() {
-    await mainTab(watcher, 'Community').click();
-    await watcher
+  async function openBlog(page: Page) {
+    await mainTab(page, 'Community').click();
+    await page
       .getByRole('button', { name: new RegExp(ROOM) })
       .first()
       .click();
-    await pressUntil(tab(watcher, 'Blog'), button(watcher, 'Moon walk'));
+    await pressUntil(tab(page, 'Blog'), button(page, 'Moon walk'));
   }
 
   await test.step('another member looks at all of it', async () => {
-    await openBlog();
+    await openBlog(watcher);
     await button(watcher, 'Moon walk').click();
     await look('And boots');
     await button(watcher, 'Back').click();
@@ -192,11 +194,13 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
   const secretPoll = votes.at(-1).data.event.polls.find(({ title }: { title: string }) => title === 'Fees?');
   expect(JSON.stringify(secretPoll)).not.toMatch(new RegExp(`Barn Owl|${profile_anonymous.id}`));
 
-  await test.step('he takes another profile, and his post keeps the one that it was written under', async () => {
+  await test.step('he takes another profile, and what he wrote keeps its name, also on a new device', async () => {
     const { profile_anonymous: wren } = await daniel.call('social/profile-anonymous/create', { name: 'Wren' });
     await daniel.call('chat/member/update-profile', { group_id, profile_id: wren.id });
-    await watcher.reload();
-    await openBlog();
-    await expect(watcher.getByText(/^Barn Owl • /)).toBeVisible();
+    const tablet = await openAsRobin();
+    await openBlog(tablet);
+    await expect(tablet.getByText(/^Barn Owl • /)).toBeVisible();
+    await tab(tablet, 'Message').click();
+    await expect(rowsWith(tablet, 'Owls at the creek')).toContainText('Barn Owl');
   });
 });

@@ -1,10 +1,13 @@
 import { and, eq, sql } from 'drizzle-orm';
 import type { LinkPreview, MessageRecord } from '@/core/network/answers/messages';
+import type { UserRecord } from '@/core/network/answers/profiles';
 import { remove, upsert, type Operation } from '@/core/storage/database/operations';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
+import { userSchema } from '@/core/storage/tables/profiles';
 import { forgetLinks, setLinkCached } from '@/core/utils/linkPreview';
 import { sanitizeText } from '@/core/utils/text';
+import { BOT_SUPPORT_ID } from '../../constants/messageTypes';
 import { isEarlierVersion } from '../../functions/messageVersions';
 import { getSearchedText } from '../../functions/searchMessages';
 import { settleAttempts } from '../sending/attempts';
@@ -17,6 +20,7 @@ interface ReadFields {
   id: string;
   group_id?: string | null;
   creator_id?: string | null;
+  creator?: Partial<UserRecord> | null;
   content?: { title?: unknown; message?: unknown; webContent?: Partial<LinkPreview> | null } | null;
   updated_at?: unknown;
   is_edited?: boolean | null;
@@ -52,6 +56,19 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
 }
 
 /**
+ * Whoever has taken another profile since is in no list of members: on a device that is new to the chat, only what they
+ * wrote names them. People who are known stay as they are, and the support bot is nobody.
+ */
+function storeUnknownWriters(messages: readonly MessageInput[]): Operation {
+  const users = messages.flatMap(({ creator }) =>
+    creator && creator.id !== BOT_SUPPORT_ID
+      ? { ...creator, original_id: creator.is_default === false ? undefined : creator.id }
+      : [],
+  );
+  return upsert(userSchema, users, { isOutdated: () => true });
+}
+
+/**
  * A second line of defence after `settleAttempts`: some back-ends name the temporary row that a message was sent from.
  * Any sender can choose that id, so it may only remove a row without a number.
  */
@@ -67,6 +84,7 @@ export function storeTaken(taken: readonly MessageInput[]): Operation[] {
   const groupIds = new Set(messages.flatMap(({ group_id }) => group_id || []));
   const ids = new Set(messages.map(({ id }) => id));
   return [
+    storeUnknownWriters(messages),
     storeMessages(messages),
     settleAttempts([...groupIds]),
     removeWritten(messages),

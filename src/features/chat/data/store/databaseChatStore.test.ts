@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { UserRecord } from '@/core/network/answers/profiles';
 import { sortBy } from '@/core/storage/database/clauses';
 import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
@@ -10,6 +11,7 @@ import { messageSchema } from '@/core/storage/tables/messages';
 import { categorySchema, eventGroupSchema } from '@/core/storage/tables/posts';
 import { userSchema } from '@/core/storage/tables/profiles';
 import { fakeGroup, fakeMember, fakeMessage } from '@tests/helpers/factories';
+import { BOT_SUPPORT_ID } from '../../constants/messageTypes';
 import type { GroupInput, MemberInput } from '../groups/storeGroups';
 import { queryGroupsFiltered } from '../search/queries';
 import { getChatStore2 } from './databaseChatStore';
@@ -202,6 +204,25 @@ describe('messages', () => {
     const times = { delivered_at: '2024-05-06T10:00:00Z', changed_at: '2024-05-06T10:05:00Z', updated_at: 2 };
     await store.createOrUpdateMessages([fakeMessage(2, { is_hide: false, ...times })]);
     expect((await groupRow()).latest_message).toMatchObject({ is_hide: false, content: { message: 'Text 2' } });
+  });
+
+  test('name a writer of whom nothing else is known, and change nobody who is', async () => {
+    await store.createOrUpdateMember([fakeMember('bo', { friend_ship: { nickname: 'Bobby' } })]);
+    const by = (creator: UserRecord) => ({ creator_id: creator.id, creator });
+    await store.createOrUpdateMessages([
+      fakeMessage(1, by({ id: 'owl', name: 'Owl', is_default: false })),
+      fakeMessage(2, by({ id: 'bo', name: 'Robert', avatar: 'old.png' })),
+      fakeMessage(3, by({ id: BOT_SUPPORT_ID, name: 'Bot' })),
+      fakeMessage(4, by({ id: 'cy', name: 'Cy' })),
+    ]);
+    const users = await database.query(userSchema, sortBy(userSchema.id)).fetch();
+    expect(
+      users.map(({ id, original_id, name, nick_name, avatar }) => [id, original_id, name, nick_name, avatar]),
+    ).toEqual([
+      ['bo', 'bo', 'BO', 'Bobby', null],
+      ['cy', 'cy', 'Cy', null, null],
+      ['owl', null, 'Owl', null, null],
+    ]);
   });
 
   test('that are unsent are not changed by a change to the number 0', async () => {
