@@ -1,9 +1,18 @@
 import { afterAll, afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { setEndpoints } from '@/core/platform/endpoints/buildEndpoints';
+import { VerifyCodeType } from '@/features/account/constants/accountTypes';
+import type { CodeRoute } from '@/features/account/functions/codeRoute';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
 import { startServer } from '@server/start';
 import { isPlainWanted } from '@tests/helpers/server';
+
+/** The parameters with which the last screen was opened. */
+const screen = vi.hoisted(() => ({ params: {} as unknown }));
+vi.mock('@/core/navigation/navigation', async original => ({
+  ...(await original<object>()),
+  navigate: (_name: string, params: unknown) => void (screen.params = params),
+}));
 
 const server = await startServer({ quiet: true, plain: isPlainWanted });
 setEndpoints({ API_URL: server.url });
@@ -212,18 +221,19 @@ describe('signing out', () => {
 test('registration: a wrong code is told, a right one signs in, and the number is taken afterwards', async () => {
   const account = '+61491570159';
   const request = { name: 'Noor', account, refer_code: 'ABC' };
-  const { salt, verify_code } = await authApi.registerV2({ account });
+  await flows.register({ ...request, password: 'Lemon-Tree9' });
+  const { payload } = screen.params as CodeRoute;
   await expect(prove(account, true)).rejects.toMatchObject({ code: 2901, message: expect.stringMatching(/code/) });
 
-  const password = createPassword('Lemon-Tree9', salt);
   // The salt came with the first answer, and need not come again.
   const send = authApi.registerValidateV2;
   vi.spyOn(authApi, 'registerValidateV2').mockImplementationOnce(async last => ({
     ...(await send(last)),
     salt: undefined,
   }));
-  await flows.registerValidate({ ...request, verify_code, salt, password, token: await prove(account) });
-  expect(keys.getSalt()).toBe(salt);
+  await flows.registerValidate({ ...payload.request, token: await prove(account) });
+  const password = createPassword('Lemon-Tree9', keys.getSalt());
+  await authApi.validatePassword({ password, action: VerifyCodeType.CHANGE_PASSWORD });
   expect(auth()).toMatchObject({ loginState: 'normal', loadingLogin: false });
   expect(keys.getReferralCode()).toBe('ABC');
   expect(globalVariable.needShowPointPopup).toBe(true);

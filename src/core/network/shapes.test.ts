@@ -5,10 +5,14 @@ import { AlbumAnswer, AlbumRecord, NewAlbumMediaAnswer } from './answers/albums'
 import { SettlementAccount } from './answers/bankAccounts';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
+import { MapEvent } from './answers/map';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
 import { NotificationBadgeAnswer, NotificationListAnswer, NotificationRecord } from './answers/notifications';
+import { FoundHoliday } from './answers/planner';
 import { PostRecord } from './answers/posts';
+import { BusinessEventModel } from './answers/products';
 import { ProfileRecord } from './answers/profiles';
+import { VoucherModel } from './answers/vouchers';
 import {
   decode,
   flag,
@@ -110,6 +114,10 @@ test.each<[string, Shape, unknown]>([
   ['a renamed album', AlbumAnswer, { album: { id: 'a', name: 'Lake' } }],
   ['an address whose id goes back', AddressAnswer, { address: { id: 15, full_name: 'Bo' } }],
   ['a bank account whose id goes back', SettlementAccount, { id: 15, account_holder: 'Bo' }],
+  ['a voucher’s first day in its shop', VoucherModel, { id: 'v', start_time: '2024-05-01 00:00' }],
+  ['a promotion on its shop’s clocks', BusinessEventModel, { id: 'e', end_time: '2024-05-01 23:59' }],
+  ['a market on the map', MapEvent, { id: 'e', from_date: '2024-05-01 08:00' }],
+  ['a found holiday', FoundHoliday, { id: 'h', from_date: '2024-05-01 00:00' }],
   ['a file that goes back', MessageRecord, message('MEDIA', { files: [{ id: 15, url: 'lake.jpg' }], quoteId: 3 })],
   ['a vote', MessageRecord, message('POLL', { event_id: 'v', polls: [{ title: 'When?', options: [{ text: '7' }] }] })],
   ['a type of a newer server', MessageRecord, message('GAME', { data: { members: [{ score: 1 }], message: 7 } })],

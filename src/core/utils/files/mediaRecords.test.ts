@@ -18,6 +18,8 @@ test.each([
 test('each record has its place, also one that is no picture', () => {
   const records = ['photo', 'file', 'video'].map(file_type => ({ file_type, url: 'a' }));
   expect(getImageUrls(records)).toEqual([`${PHOTO_HOST}/a`, '', `${VIDEO_HOST}/a`]);
+  const untyped = ['a.jpg', 'a.pdf', 'a.mp4'].map(url => ({ url }));
+  expect(getImageUrls(untyped)).toEqual([`${PHOTO_HOST}/a.jpg`, '', `${VIDEO_HOST}/a.mp4`]);
   expect(getImageUrls(null)).toEqual([]);
 });
 

@@ -39,9 +39,7 @@ test('whoever wants to write to the staff gets to the support chat', () => {
 });
 
 test('an edit keeps the files in the editor’s order and those that are newer, and can remove the last one', async () => {
-  vi.spyOn(uploadApi, 'uploadFiles').mockImplementation(async files =>
-    files.map(({ name }) => ({ id: name, url: name! })),
-  );
+  vi.spyOn(uploadApi, 'uploadFiles').mockImplementation(async files => files.map(({ name }) => ({ url: name! })));
   const local = (name: string) => ({ name, uri: `file:///${name}` });
   const created = await run<SupportRequest>(callback =>
     actions.createRequestSupport({ title: 'Help', filesAttach: [local('a'), local('b')], callback }),

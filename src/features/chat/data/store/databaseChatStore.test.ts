@@ -101,6 +101,10 @@ describe('groups', () => {
     expect(await shown()).not.toContain('away');
     await store.createOrUpdateGroups([group('away', { is_hidden: null })]);
     expect(await shown()).toContain('away');
+    await store.createOrUpdateGroups([group('room', { group_type: 'OPEN_CHAT', is_hidden: true })]);
+    expect(await shown(), 'a room at which the person only looks').not.toContain('room');
+    await store.createOrUpdateGroups([group('room', { group_type: 'OPEN_CHAT', members: [fakeMember('me')] })]);
+    expect(await shown(), 'joined on another device').toContain('room');
   });
 
   test('of customers are listed again when they go on', async () => {

@@ -89,6 +89,11 @@ test.each([
     { menu_item_id: 'm', images: [B], avatar: 'b.jpg' },
   ],
   [
+    'a menu item keeps pictures whose records have no id',
+    actions.updateMenuItem({ request: { menu_item_id: 'm', images: [A, storedFresh], imagesSelected: [storedFresh] } }),
+    { menu_item_id: 'm', images: [storedFresh] },
+  ],
+  [
     'a business’s documents may begin with a stored one and end with a new one, or the other way round',
     actions.updateBusiness({ request: { business_id, tax_code_file: [A, fresh], attachment_files: [fresh, B] } }),
     { business_id, tax_code_file: [A, storedFresh], attachment_files: [storedFresh, B] },
@@ -125,7 +130,7 @@ test.each([
 });
 
 test('a copied menu item gets pictures of its own: those of the original go with it', async () => {
-  const copied = { id: 'a', name: 'copied', uri: 'https://a.example/a.jpg' };
+  const copied = { ...A, name: 'copied', uri: 'https://a.example/a.jpg' };
   store.dispatch(actions.createMenuItem({ request: { business_id, imagesSelected: [copied, fresh] } }));
   await vi.waitFor(() => expect(sent).toHaveLength(1));
   sent[0]!.answer([]);
