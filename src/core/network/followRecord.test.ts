@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { forgetPersonal } from '@/core/storage/personal';
 import { followRecord } from './followRecord';
 import { noteUploads } from './upload/uploadedAs';
 
@@ -47,4 +48,11 @@ test('a number that comes back in another form is known by what it is there, and
   const follow = (mine: { it: string[] }) =>
     followRecord(none!, mine, fresh!, { before: none!, sent: typed!, asStored });
   expect([follow(typed!), follow(none!)]).toEqual([fresh, none]);
+});
+
+test('a photo whose name on the server was noted before the app ended is still known', () => {
+  // What is only in memory is gone after a restart.
+  forgetPersonal();
+  const [none, sent, fresh] = [[], [sea], [stored('sea.jpg')]].map(it => ({ it: it as object[] }));
+  expect(followRecord(none!, sent!, fresh!, { before: none!, sent: sent! })).toEqual(fresh);
 });

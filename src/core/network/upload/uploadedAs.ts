@@ -1,13 +1,29 @@
+import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValue';
 import { personal } from '@/core/storage/personal';
 import type { UploadedFile } from '../answers/files';
 import { localAddress, type UploadFile } from './vocabulary';
 
+/** The latest names outlive the end of the app, as forms do. A sign-out deletes them. */
+const KEY = 'DARO_UPLOADED_AS';
+const MOST_KEPT = 100;
+
 const names = personal(new Map<string, string>());
+
+function readNames() {
+  if (names.size > 0) return names;
+  for (const [address, name] of getLocalStorageItem<[string, string][]>(KEY) ?? []) names.set(address, name);
+  return names;
+}
 
 /** Remembers the names that files of the device have got on the server. */
 export function noteUploads(files: readonly UploadFile[], uploaded: readonly UploadedFile[]) {
-  for (const [i, { url }] of uploaded.entries()) names.set(localAddress(files[i] ?? {}), url);
+  for (const [i, { url }] of uploaded.entries()) readNames().set(localAddress(files[i] ?? {}), url);
+  try {
+    setLocalStorageItem(KEY, [...names].slice(-MOST_KEPT));
+  } catch (error) {
+    console.debug('CheckUpload: no room to keep its name', error);
+  }
 }
 
 /** What a file is recognised by in the server's records: its latest name there, or its address if it has none yet. */
-export const uploadedAs = (file: UploadFile) => names.get(localAddress(file)) ?? localAddress(file);
+export const uploadedAs = (file: UploadFile) => readNames().get(localAddress(file)) ?? localAddress(file);

@@ -18,6 +18,12 @@ type Folder = { [Field in keyof Values]?: Values[Field] | null };
 
 const required = (text: string) => Boolean(text) || 'Required';
 
+/** This server writes dots one by one. */
+const inStoredForm = (values: Values): Values => ({
+  ...values,
+  greetings: values.greetings.map(greeting => ({ ...greeting, text: greeting.text.replace('…', '...') })),
+});
+
 function useFolderForm(record?: Folder, fetchNewest?: () => Promise<Folder | undefined>) {
   const form = useCheckedForm(
     empty,
@@ -28,7 +34,7 @@ function useFolderForm(record?: Folder, fetchNewest?: () => Promise<Folder | und
       greetings: list => list.length <= 3 || 'Too many',
       'greetings.*.text': required,
     },
-    fetchNewest ? { record, fetchNewest } : { start: record },
+    fetchNewest ? { record, fetchNewest, asStored: inStoredForm } : { start: record },
   );
   return { ...form, greetings: useFieldList(form, 'greetings') };
 }
@@ -161,6 +167,28 @@ test.each([
   expect([form().values.name, form().isChanged]).toEqual([shown, shown === 'Typed']);
 });
 
+test.each([
+  ['has it', [{ id: 1, text: 'New' }]],
+  ['learns of it at the next save', []],
+])('what was saved without an answer before the page went away is there once, if the device %s', async (_, known) => {
+  let tags: object[] = [];
+  const openKept = (given?: { tags: object[] }) =>
+    mountHook(
+      (record?: { tags: object[] }) =>
+        useCheckedForm({ tags: [] as object[] }, {}, { record, fetchNewest: async () => ({ tags }), keptAs: 'POST' }),
+      given,
+    );
+  const { current: before } = await openKept({ tags: [] });
+  await act(async () => before().change('tags')([{ text: 'New' }]));
+  await act(async () => before().submit(() => void (tags = [{ id: 1, text: 'New' }])));
+
+  const { current: form, update } = await openKept();
+  await update({ tags: known });
+  const send = vi.fn();
+  await act(async () => form().submit(send));
+  expect(send).toHaveBeenCalledWith({ tags });
+});
+
 test('what was typed survives a failed save, and a second press during a save sends nothing', async () => {
   const { form, doing } = await open(valid);
   await doing(({ change }) => change('name')('Typed'));
@@ -216,14 +244,14 @@ describe('a form whose record is changed elsewhere while it is open', () => {
   test('adds nothing twice when it is saved again after an answer that was lost', async () => {
     const stored = { ...opened, greetings };
     const { current: form } = await mountHook((record?: Folder) => useFolderForm(record, async () => stored), opened);
-    await act(async () => form().greetings.append({ text: 'Bye' }));
+    await act(async () => form().greetings.append({ text: 'Bye…' }));
     await act(async () =>
-      form().submit(sent => void (stored.greetings = [sent.greetings[0]!, { id: 8, text: 'Bye' }] as never)),
+      form().submit(sent => void (stored.greetings = [sent.greetings[0]!, { id: 8, text: 'Bye...' }] as never)),
     );
     await act(async () => form().change('name')('Typed since'));
     const send = vi.fn();
     await act(async () => form().submit(send));
-    const [hello, bye] = [greetings[0], { id: 8, text: 'Bye' }];
+    const [hello, bye] = [greetings[0], { id: 8, text: 'Bye...' }];
     expect(send.mock.calls).toMatchObject([[{ name: 'Typed since', greetings: [hello, bye] }]]);
   });
 

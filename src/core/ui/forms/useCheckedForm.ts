@@ -83,17 +83,21 @@ function snapshot<T>(value: T, before: unknown): T {
 interface KeptForm<Values> {
   saved: Values;
   changes: Partial<Values>;
+  sending?: Sending<Values>;
 }
+
+const getKept = <Values extends FieldValues>(name: string | undefined) =>
+  name ? getKeptDraft<KeptForm<Values>>(name) : undefined;
 
 /**
  * What was typed into the form when the app went away. Something new may have been begun from another text by now, which
  * the kept one mustn't replace.
  */
 function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSubject<Values>, saved: Values) {
-  const kept = keptAs ? getKeptDraft<KeptForm<Values>>(keptAs) : undefined;
+  const kept = getKept<Values>(keptAs);
   if (!kept) return undefined;
   if (!fetchNewest) return JSON.stringify(kept.saved) === JSON.stringify(saved) ? kept.changes : undefined;
-  return mergeChanges(kept.saved, { ...kept.saved, ...kept.changes }, saved);
+  return followRecord(kept.saved, { ...kept.saved, ...kept.changes }, saved, kept.sending);
 }
 
 /**
@@ -127,7 +131,7 @@ export function useCheckedForm<Values extends FieldValues>(
   const { touchedFields, isSubmitted, isSubmitting } = useFormState({ control });
   const isFilled = useRef(Boolean(record));
   const isBusy = useRef(false);
-  const lastSending = useRef<Sending<Values>>(undefined);
+  const [sending, setSending] = useState(() => (isAwaited ? undefined : getKept<Values>(subject.keptAs)?.sending));
 
   const readValues = useCallback(() => setValues(shown => snapshot(form.getValues(), shown)), [form]);
   useLayoutEffect(() => {
@@ -143,6 +147,7 @@ export function useCheckedForm<Values extends FieldValues>(
     isFilled.current = true;
     const filled = fill(empty, loaded);
     setSaved(filled);
+    setSending(getKept<Values>(subject.keptAs)?.sending);
     const known = { ...filled, ...keptChanges(subject, filled) };
     const typed = mergeChanges(saved, snapshot(form.getValues(), values), known);
     form.reset(typed, { keepTouched: true, keepIsSubmitted: true });
@@ -157,8 +162,8 @@ export function useCheckedForm<Values extends FieldValues>(
   const changes = useMemo(() => changesOf(saved, values), [saved, values]);
   const isChanged = Object.keys(changes).length > 0;
   const kept = useMemo(
-    () => (isChanged ? ({ saved, changes } satisfies KeptForm<Values>) : undefined),
-    [isChanged, saved, changes],
+    () => (isChanged ? ({ saved, changes, sending } satisfies KeptForm<Values>) : undefined),
+    [isChanged, saved, changes, sending],
   );
   useKeptDraft(isAwaited ? undefined : subject.keptAs, kept);
 
@@ -174,7 +179,7 @@ export function useCheckedForm<Values extends FieldValues>(
     const fresh = fill(empty, newest);
     const mine = snapshot(form.getValues(), values);
     const together = subject.fetchNewest && subject.together;
-    const merged = followRecord(latestSaved.current, mine, fresh, lastSending.current, together);
+    const merged = followRecord(latestSaved.current, mine, fresh, sending, together);
     for (const name of Object.keys(changesOf(mine, merged))) change(name as Path)(merged[name]);
     setSaved(fresh);
     return merged;
@@ -216,7 +221,7 @@ export function useCheckedForm<Values extends FieldValues>(
           return onInvalid?.();
         }
         const asStored = subject.fetchNewest && subject.asStored;
-        lastSending.current = { before: latestSaved.current, sent: checked, asStored };
+        setSending({ before: latestSaved.current, sent: checked, asStored });
         return send(checked);
       };
       const run = form.handleSubmit(async checked => {
