@@ -491,5 +491,11 @@ test('a vote with texts and days is cast from Seoul and from Los Angeles', async
     await expect(text(seoul, 'Vote list')).toBeVisible();
     await pressUntil(button(seoul, 'Back'), field(seoul, 'Enter message'));
     await expect(text(seoul, 'Poll has been deleted')).toBeVisible();
+
+    // Daniel has looked at who takes part, on a page above it.
+    await button(angeles, 'Back').click();
+    await expect(text(angeles, 'Poll has been deleted')).toBeVisible();
+    await button(angeles, 'OK').click();
+    await expect(text(angeles, 'Vote list')).toBeVisible();
   });
 });

@@ -5,6 +5,7 @@ import { goBack } from '@/core/navigation/navigation';
 import type { Vote } from '@/core/network/answers/votes';
 import { isGone } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
+import { interactions } from '@/core/platform/interactions';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { useAnswer } from './useAnswer';
 
@@ -49,9 +50,8 @@ export function useFetchVoteDetail(eventId: string | undefined) {
       onCloseCallback: goBack,
     }),
   );
-  useEffect(() => {
-    if (isToBeClosed) tellDeleted();
-  }, [isToBeClosed]);
+  // The change of screens that uncovers this one closes alerts, so this one comes after it.
+  useEffect(() => (isToBeClosed ? interactions.runAfter(() => tellDeleted()) : undefined), [isToBeClosed]);
 
   return {
     voteDetail: answer?.event,
