@@ -113,9 +113,12 @@ function plannerReader(backend: Backend) {
   };
 }
 
+/** Also for a day that has left its series: it keeps the name and the hours. */
+const outlineOf = (item: PlannerItem) => asJson([headingOf(item), item.time_data?.times]);
+
 /** A day of a repeated task that was only begun is overdue beside the next one, which rings for both. */
 const hasNextDay = (item: PlannerItem, items: Map<string, PlannerItem>) =>
-  !!item.overdue_days && [...items.values()].some(other => !other.overdue_days && headingOf(other) === headingOf(item));
+  !!item.overdue_days && [...items.values()].some(other => !other.overdue_days && outlineOf(other) === outlineOf(item));
 
 function remind(backend: Backend, personId: string, item: PlannerItem, startTime: string, lead: number): void {
   const words = say('push_planner_due', requirePerson(backend.db, personId).target_language);

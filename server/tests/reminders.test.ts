@@ -112,6 +112,15 @@ async function planFor(slots: string[], made: object, emmaZone: number, danielZo
   await emma.call(planner('event-time/update'), { event_id, times, is_alarm: true });
   await daniel.call(planner('event-watcher/action'), { event_id, action: 'ACCEPT' });
 }
+
+test('an overdue task still rings when another one of its name, without an alarm, is due today', async () => {
+  await planFor(['09:00'], { from_date: '2090-06-20T00:00Z', to_date: '2090-06-20T23:59:59.999Z' }, 0, 0);
+  const another = { title: 'Run', from_date: '2090-06-21T00:00Z', to_date: '2090-06-21T23:59:59.999Z' };
+  await (await signIn('emma')).call(planner('event/create'), another);
+  await newsAt('06-21T08:59');
+  expect(await newsAt('06-21T09:00')).toContain('emma: ALARM, Run, Planned for 09:00');
+});
+
 const newsForDaniel = async (time: string) =>
   (await newsAt(time)).filter(line => line.startsWith('daniel: ALARM')).map(line => line.slice(-5));
 
