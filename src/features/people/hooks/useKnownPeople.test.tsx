@@ -8,12 +8,14 @@ import { getUserDisplayName } from '../functions/userDisplayName';
 import { useKnownPeople } from './useKnownPeople';
 
 test('people have the names that this person knows them by, but never under another profile', async () => {
-  await database.write(upsert(userSchema, [{ id: 'jack', nick_name: 'Captain' }, { id: 'ruth' }]));
+  const owl = { id: 'owl', is_default: false, nick_name: 'Captain' };
+  await database.write(upsert(userSchema, [{ id: 'jack', nick_name: 'Captain' }, { id: 'ruth' }, owl]));
   const { current } = await mountHook(useKnownPeople, [
     { id: 'jack', name: 'Jack' },
     { id: 'ruth', name: 'Ruth', contact_name: 'Mum' },
     { id: 'jack', name: 'Barn Owl', is_default: false },
+    { id: 'owl', name: 'Barn Owl' },
   ]);
   const names = () => current().map(person => getUserDisplayName(person));
-  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl'])));
+  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl', 'Barn Owl'])));
 });

@@ -16,7 +16,8 @@ export function useKnownPeople<Named extends NamedUser>(people: readonly (Named 
       : undefined,
   );
   return people.map(person => {
-    const known = stored?.find(({ id }) => id === person?.id);
+    // A nickname would give away who is behind another profile, also when the record itself doesn't say that it is one.
+    const known = stored?.find(({ id, is_default }) => id === person?.id && is_default !== false);
     return person && known
       ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name ?? person.contact_name }
       : person;
