@@ -115,6 +115,19 @@ export async function goOffline(page: Page, folder = site): Promise<() => Promis
   };
 }
 
+/**
+ * The server does what is asked, and its answers are lost until what this returns is called. Not by the back-end's switch: a
+ * browser repeats a request by itself when its connection breaks.
+ */
+export async function loseAnswers(page: Page, path: string): Promise<() => Promise<void>> {
+  const url = `**/${path}`;
+  await page.route(url, async route => {
+    await route.fetch();
+    await route.abort();
+  });
+  return () => page.unroute(url);
+}
+
 /** Today as the devices write it. They are in Seoul, where it may already be tomorrow. */
 export const today = () =>
   new Date().toLocaleDateString('en-US', {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Device } from '@server/tests/device';
-import { button, expect, field, fill, mainTab, test } from './app';
+import { button, expect, field, fill, loseAnswers, mainTab, test } from './app';
 import { pickAndCrop } from './pictures';
 import { openChat, rowsWith } from './room';
 
@@ -82,13 +82,23 @@ test('a first card is free, a second costs its fee; both are edited, and one is 
     await field(page, 'Homepage').fill('https://rides.example');
     await button(page, 'Business card photo').click();
     await pickAndCrop(page);
+    await button(page, 'Add phone number').click();
+    await field(page, 'Phone number (2/3)').fill('0491 570 159');
+    await button(page, 'Preview').click();
+    // The server has it all, but he doesn't hear so, and begins again in the form.
+    const answerAgain = await loseAnswers(page, 'business-card/update');
+    await Promise.all([page.waitForEvent('requestfailed'), button(page, 'Update').click()]);
+    await answerAgain();
+    await button(page, 'Back').click();
+    await field(page, 'Company introduction').fill('After dark');
     await button(page, 'Preview').click();
     await button(page, 'Update').click();
     await expect(page.getByRole('heading', { name: 'Business card details' })).toHaveCount(0);
     await expect(page.getByText('rides.example')).toBeVisible();
     const { email, addresses } = rides;
     const photo = { url: expect.stringMatching(/^[\w-]+\.jpg$/) };
-    expect((await cards())[1]).toMatchObject({ phone_numbers: [added], card_images: [photo], email, addresses });
+    const phones = [added, '+61491570159'];
+    expect((await cards())[1]).toMatchObject({ phone_numbers: phones, card_images: [photo], email, addresses });
     await button(page, 'Back').click();
   });
 

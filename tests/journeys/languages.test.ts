@@ -142,15 +142,20 @@ const leftOf = (element: Locator, word: string) =>
     throw new Error(`"${sought}" isn't there`);
   }, word);
 
-test('an Arabic name stays in front of what stands beside it', async ({ openAppAs, server }) => {
+test('an Arabic name stays in front of what stands beside it, and a long Arabic text begins with its beginning', async ({
+  openAppAs,
+  server,
+}) => {
   const { db } = server.backend;
   const name = 'عمر حسن';
   db.run('UPDATE people SET name = ? WHERE id = ?', name, personByKey('omar').id);
   const omar = await new Device(server).signInAs('omar');
   const { id: group_id } = db.one<{ id: string }>("SELECT id FROM groups WHERE name = 'Brunswick Rovers'")!;
-  const kickoff = { group_id, type: 'TEXT', content: { message: 'Kickoff at 7' } };
-  const { message_id } = await omar.call('chat/message/send', kickoff);
-  await omar.call('chat/message/pin', { group_id, message_id });
+  const pin = async (device: Device, message: string) => {
+    const { message_id } = await device.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+    await device.call('chat/message/pin', { group_id, message_id });
+  };
+  await pin(omar, 'Kickoff at 7');
   await omar.call('chat/event/create', { group_id, title: 'Lineup', content_list: [{ content: 'Soon' }] });
 
   const page = await openAppAs('emma');
@@ -161,6 +166,12 @@ test('an Arabic name stays in front of what stands beside it', async ({ openAppA
   };
   await openChat(page, 'Brunswick Rovers');
   await expectNameFirst(`${name}: Kickoff at 7`, 'Kickoff');
+  await pin(await new Device(server).signInAs('daniel'), 'لدينا كشك في السوق يوم السبت من الصباح الباكر حتى المساء');
+  const pinned = page.getByText(/^\W*Daniel Okafor: لدينا/).last();
+  await expect(pinned).toBeVisible();
+  const { x, width } = (await pinned.boundingBox())!;
+  expect(await leftOf(pinned, 'لدينا')).toBeGreaterThan(x);
+  expect(await leftOf(pinned, 'لدينا')).toBeLessThan(x + width);
   await page.getByRole('tab', { name: 'Blog' }).last().click();
   await expectNameFirst(`${name} • General`, 'General');
 

@@ -2,7 +2,8 @@
 import type { Locator, Page } from '@playwright/test';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { Device } from '@server/tests/device';
-import { button, expect, field, goOffline, mainTab, test } from './app';
+import { button, expect, field, goOffline, loseAnswers, mainTab, test } from './app';
+import { pickPictures, testPicture } from './pictures';
 import { bubble, chooseOption, openChat, write } from './room';
 
 /** Midnight, some days from today. */
@@ -140,6 +141,37 @@ test('typing goes on undisturbed while the task changes elsewhere', async ({ ope
   await expect(field(page, 'Name')).toHaveValue('Garden');
   await text.pressSequentially(' the beans');
   await expect(text).toHaveValue('Water the tomatoes and the beans');
+});
+
+test('a subtask and a photo that were saved without an answer are there once, and can be taken out', async ({
+  openAppAs,
+  server,
+}) => {
+  const other = await new Device(server).signInAs('emma');
+  const [from_date, to_date] = [midnight(0), midnight(1)].map(day => day.toISOString());
+  const cake = { event_type: 'TASK', title: 'Bake a cake', priority: 'A', from_date, to_date };
+  const { id } = await other.call('social/calendar/event/create', { ...cake, check_list: [{ title: 'Flour' }] });
+  const page = await openAppAs('emma');
+  await openPlanner(page);
+  await openDay(page, 0);
+  await button(page, 'Bake a cake').click();
+  await button(page, 'Write detailed To-do').click();
+  await field(page, 'Write detailed To-do 2').fill('Eggs');
+  await field(page, 'Write detailed To-do 3').fill('Sugar');
+  await button(page, 'Add photo or video').click();
+  await pickPictures(page, [await testPicture()]);
+
+  const answerAgain = await loseAnswers(page, 'calendar/event/update');
+  await Promise.all([page.waitForEvent('requestfailed'), button(page, 'Save').click()]);
+  await answerAgain();
+  // What has been saved comes back as news, together with what another device changes.
+  await other.call('social/calendar/event/update', { event_id: id, name: 'Party' });
+  await expect(field(page, 'Name')).toHaveValue('Party');
+  await button(page, 'Delete Eggs').click();
+  await Promise.all([page.waitForResponse('**/calendar/event/update'), button(page, 'Save').click()]);
+  const { check_list, images } = await other.call('social/calendar/event/detail', { event_id: id });
+  expect(check_list.map(({ title }: { title: string }) => title)).toEqual(['Flour', 'Sugar']);
+  expect(images).toHaveLength(1);
 });
 
 test('a message becomes a task, which shows on its day', async ({ openAppAs }) => {

@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, expect, field, fill, goOffline, pressUntil, test } from './app';
+import { button, expect, field, fill, goOffline, loseAnswers, pressUntil, test } from './app';
 import { pickDay } from './pickers';
 import { loseFiles, pickPictures, testPicture, testPictures } from './pictures';
 import { chooseOption, messageList, openChat } from './room';
@@ -269,27 +269,25 @@ test('whoever begins a post offline isn’t told about categories that are there
   await button(page, 'Create post').click();
   await expect(text(page, 'General')).toBeVisible();
   await fill(page, { Title: 'Lost property' });
-  expect(await page.getByRole('alert').allTextContents()).toEqual([]);
+  const complaints = () => page.getByRole('alert').allTextContents();
+  expect(await complaints()).toEqual([]);
+  await button(page, 'Set category').click();
+  await expect(button(page, 'Edit: Fixtures')).toBeVisible();
+  expect(await complaints()).toEqual([]);
 });
 
 test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {
   const emma = await openAppAs('emma');
-  // Not by the back-end's switch: a browser repeats a request by itself when its connection breaks.
-  const loseResponses = (path: string) =>
-    emma.route(`**/${path}`, async route => {
-      await route.fetch();
-      await route.abort();
-    });
   await openFeed(emma);
   await button(emma, 'Create post').click();
   await fill(emma, { Title: 'Lost and found', 'Content 1': 'One blue scarf.' });
-  await loseResponses('event/create');
+  await loseAnswers(emma, 'event/create');
   await button(emma, 'Save').click();
   await button(emma, 'Lost and found').click();
 
   await fill(emma, { 'Write a comment': 'It is mine!' });
   // The app looks for the comment, and gets no response to that either.
-  for (const path of ['event/create-comment', 'event/detail']) await loseResponses(path);
+  for (const path of ['event/create-comment', 'event/detail']) await loseAnswers(emma, path);
   await button(emma, 'Send').click();
   await expect(field(emma, 'Write a comment')).toHaveValue('It is mine!');
   await emma.unrouteAll();

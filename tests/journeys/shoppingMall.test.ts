@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
-import { button, expect, field, mainTab, test, today } from './app';
+import { button, expect, field, loseAnswers, mainTab, test, today } from './app';
 import { showOptions } from './groupPages';
 import { day } from './pickers';
 import { holdBack, openChat } from './room';
@@ -89,6 +89,18 @@ test('the owner of a chat pays for a link once, and its members open it', async 
   await expect(button(his, 'Shop')).toHaveCount(0);
   const { shopping_malls } = await tablet.call('chat/group/get-shopping-mall', { group_id });
   expect(shopping_malls).toContainEqual(expect.objectContaining({ value: change.value, is_selected: true }));
+
+  await test.step('switched on without an answer, it can be switched off again', async () => {
+    await openSettings();
+    await hers.getByRole('switch').last().click();
+    const answerAgain = await loseAnswers(hers, 'group/create-shopping-mall');
+    await button(hers, 'Save').click();
+    await expect(button(his, 'Shop')).toBeVisible();
+    await answerAgain();
+    await hers.getByRole('switch').last().click();
+    await button(hers, 'Save').click();
+    await expect(button(his, 'Shop')).toHaveCount(0);
+  });
 });
 
 test('purchases are found by their date and status', async ({ openAppAs }) => {
