@@ -5,7 +5,7 @@ import { AlbumAnswer, AlbumRecord, NewAlbumMediaAnswer } from './answers/albums'
 import { SettlementAccount } from './answers/bankAccounts';
 import { FolderRecord } from './answers/folders';
 import { GroupListAnswer, GroupRecord } from './answers/groups';
-import { MapEvent } from './answers/map';
+import { MapEvent, MapPostLikeAnswer } from './answers/map';
 import { MessageListAnswer, MessageRecord } from './answers/messages';
 import { NotificationBadgeAnswer, NotificationListAnswer, NotificationRecord } from './answers/notifications';
 import { FoundHoliday } from './answers/planner';
@@ -136,6 +136,11 @@ test('a member without an id is named after the chat and the person', () => {
   const members = [{ member_id: 'bo' }, { profile_id: 'mask' }, { id: 'own', member_id: 'cy' }];
   const { members: decoded } = decode(GroupRecord, { id: 'g', members });
   expect(decoded?.map(({ id }) => id)).toEqual(['g_bo', 'g_mask', 'own']);
+});
+
+test('a liked map post may come whole, and keeps its time', () => {
+  const { post } = decode(MapPostLikeAnswer, { post: { is_like: true, created_at: '2024-05-01 12:00' } });
+  expect(post).toEqual({ is_like: true, created_at: '2024-05-01T12:00Z' });
 });
 
 test('a received message names no file of this device', () => {

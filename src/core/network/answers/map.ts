@@ -115,37 +115,36 @@ export type MapPostBusiness = Decoded<typeof MapPostBusiness>;
 export const StickerCategoryRecord = record({}, { id, key: code, name: label });
 export type StickerCategoryRecord = Decoded<typeof StickerCategoryRecord>;
 
-export const MapPost = record(
-  { id },
-  {
-    creator_id: code,
-    creator: UserRecord,
-    content: text,
-    created_at: time,
-    files: list(MapImage),
-    /** The place that was chosen for a tagged post. */
-    address: openRecord({}, { name: text, short_address: text, latitude: number, longitude: number }),
-    /** The audiences, as `MapPostPrivacyType` has them. */
-    privacy_settings: list(number),
-    enable_type_tag: flag,
-    stickers: list(StickerRecord),
-    sticker_category: StickerCategoryRecord,
-    start_date: localTime,
-    end_date: localTime,
-    is_like: flag,
-    total_likes: number,
-    total_comments: number,
-    /** The newest few. */
-    likes: list(MapPostLike),
-    /** The first page of top-level comments. A post in a list comes without this field. */
-    comments: list(MapPostComment),
-    business_id: code,
-    business_data: MapPostBusiness,
-    /** The folder under which a chat with the author is created. */
-    channel_id: code,
-    dynamic_link: sharedLink,
-  },
-);
+const postFields = {
+  creator_id: code,
+  creator: UserRecord,
+  content: text,
+  created_at: time,
+  files: list(MapImage),
+  /** The place that was chosen for a tagged post. */
+  address: openRecord({}, { name: text, short_address: text, latitude: number, longitude: number }),
+  /** The audiences, as `MapPostPrivacyType` has them. */
+  privacy_settings: list(number),
+  enable_type_tag: flag,
+  stickers: list(StickerRecord),
+  sticker_category: StickerCategoryRecord,
+  start_date: localTime,
+  end_date: localTime,
+  is_like: flag,
+  total_likes: number,
+  total_comments: number,
+  /** The newest few. */
+  likes: list(MapPostLike),
+  /** The first page of top-level comments. A post in a list comes without this field. */
+  comments: list(MapPostComment),
+  business_id: code,
+  business_data: MapPostBusiness,
+  /** The folder under which a chat with the author is created. */
+  channel_id: code,
+  dynamic_link: sharedLink,
+};
+
+export const MapPost = record({ id }, postFields);
 export type MapPost = Decoded<typeof MapPost>;
 
 export const MapPostListAnswer = record({ posts: listOrNone(MapPost) });
@@ -154,8 +153,8 @@ export type MapPostListAnswer = Decoded<typeof MapPostListAnswer>;
 export const MapPostAnswer = record({ post: MapPost });
 export type MapPostAnswer = Decoded<typeof MapPostAnswer>;
 
-/** What liking a post gives may lack the post's id. */
-export const MapPostLikeAnswer = record({ post: openRecord({}, { is_like: flag, total_likes: number }) });
+/** Liking a post gives the whole post, or just what has changed, without its id. */
+export const MapPostLikeAnswer = record({ post: record({}, { id, ...postFields }) });
 export type MapPostLikeAnswer = Decoded<typeof MapPostLikeAnswer>;
 
 const postCounts = record({}, { total_comments: number });
