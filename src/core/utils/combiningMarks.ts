@@ -28,8 +28,11 @@ export function capMarks(text: string) {
 /** The marks at the end of a capped text. They form one run with those at the start of the text that follows it. */
 export const trailingMarks = (capped: string) => LAST_RUN.exec(capped.slice(-2 * MOST_MARKS))?.[0] ?? '';
 
-/** A flag is a pair of letters, and an emoji may be several that are joined, each with its skin tone. */
-const LETTER = new RegExp(`(?:[\\u{1F1E6}-\\u{1F1FF}]{2}|.)(?:\\u200D.|[${MARKS}])*`, 'suy');
+/**
+ * A flag is a pair of letters, and an emoji may be several that are joined, each with its skin tone. A Korean syllable that
+ * was taken apart goes on with its vowel.
+ */
+const LETTER = new RegExp(`(?:[\\u{1F1E6}-\\u{1F1FF}]{2}|.)(?:\\u200D.|[${MARKS}\\u1160-\\u11FF])*`, 'suy');
 
 /** The nearest place, at this one or before it, where a cut leaves no half emoji and takes no letter's marks away. */
 export function startOfLetter(text: string, place: number): number {

@@ -49,6 +49,7 @@ test('a run is capped across the strings of one text', () => {
 test('a preview keeps only what its lines could show, without breaking markup or an emoji', () => {
   const almost = 'a'.repeat(LONGEST_LINE - 1);
   expect(limitChildren(`${almost}😀${almost}`, 1)).toBe(almost);
+  expect(limitChildren(`${almost.slice(2)}🇰🇷${almost}`, 1)).toBe(almost.slice(2));
   expect(withMarkup(`${almost}<b>bold</b> more`, LONGEST_LINE)).toBe(`${almost}b`);
   expect(limitChildren(`${almost} ${almost}`, 2)).toBe(`${almost} ${almost}`);
 });

@@ -68,6 +68,7 @@ test.each([
     1,
     ' 날씨...'.normalize('NFD'),
   ],
+  ['after a letter with endless marks', `Hi a${'\u0301'.repeat(190_000)} tea`, 'tea', 1, ' tea...'],
   ['after blanks', '    Tea, please', 'please', 1, ' please...'],
   ['not in the text', 'Hello', 'bye', 10, ''],
   ['nothing searched for', 'Hello', '', 10, 'Hello'],

@@ -5,10 +5,13 @@ import { sanitizeText, searchForm } from '@/core/utils/text';
 
 /** Where the text itself has a place of its search form, which leaves out marks and outer blanks. */
 function placeInText(text: string, searched: number): number {
-  let place = searched;
-  // The full stop keeps the blanks before it.
-  const missing = () => searched + 1 - sanitizeText(`${text.slice(0, place)}.`).length;
-  for (let more = missing(); more > 0; more = missing()) place += more;
+  let [place, beyond] = [0, text.length + 1];
+  while (beyond - place > 1) {
+    const middle = Math.floor((place + beyond) / 2);
+    // The full stop keeps the blanks before it.
+    if (sanitizeText(`${text.slice(0, middle)}.`).length - 1 > searched) beyond = middle;
+    else place = middle;
+  }
   return place;
 }
 
