@@ -6,17 +6,19 @@ import { userRecord } from './people';
 import { friendsWithBirthday } from './plannerDays';
 import { itemRecorder, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { holidaysFor } from './plannerSettings';
-import { dayNumber, dayText, zoneOf } from './plannerZone';
+import { dayNumber, dayRangeOf, dayText, zoneOf } from './plannerZone';
 
 /** The most items of one kind. A common letter would find a whole planner. */
 const MOST = 100;
 
-/** One occurrence of each series: the next one, else the last. */
-function oneOfEachSeries(rows: OccurrenceRow[], now: number): OccurrenceRow[] {
+/** One occurrence of each series: the next one by the caller's clock, else the last. */
+function oneOfEachSeries(rows: OccurrenceRow[], { timeZone }: Call): OccurrenceRow[] {
+  const zone = zoneOf(timeZone);
+  const today = dayNumber(Date.now(), zone);
   const chosen = new Map<string, OccurrenceRow>();
   for (const row of rows) {
     const known = chosen.get(row.series_id);
-    if (!known || known.to_date < now) chosen.set(row.series_id, row);
+    if (!known || dayRangeOf(known, zone)[1] < today) chosen.set(row.series_id, row);
   }
   return [...chosen.values()];
 }
@@ -51,7 +53,7 @@ export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
     const { title, name } = JSON.parse(row.fields) as { title?: string; name?: string };
     return isFound(title) || isFound(name);
   });
-  const items = oneOfEachSeries(found, Date.now()).map(itemRecorder(call));
+  const items = oneOfEachSeries(found, call).map(itemRecorder(call));
   // Each finished day of a habit is an item of its own, and would leave no room for what is still to come.
   items.sort((a, b) => Number(isDone(a)) - Number(isDone(b)));
 

@@ -356,6 +356,22 @@ test.each([
   expect(spans).toEqual([found]);
 });
 
+test('the search finds the day of a repeated task on which its reader is', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-29T22:00Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const kenji = await signIn('kenji');
+  const task = { title: 'Feed the koi', from_date: '2026-12-28T00:00Z', to_date: '2026-12-28T23:59:59.999Z' };
+  await kenji.call(planner('event/create'), { ...task, repeat_type: 'EVERY_DAY', repeat_count: 9 });
+  for (const [hours, day] of [
+    [0, '2026-12-29'],
+    [9, '2026-12-30'],
+  ] as const) {
+    kenji.timeZone = hours;
+    const { tasks } = await kenji.call(planner('event/search'), { keyword: 'koi' });
+    expect(tasks).toMatchObject([{ from_date: `${day}T00:00:00.000Z` }]);
+  }
+});
+
 test('the days have the holidays of the chosen countries', async () => {
   const minji = await signIn('minji');
   const holidays = async () => {
