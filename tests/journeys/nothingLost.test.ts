@@ -202,6 +202,14 @@ test('with the storage full, photos that were sent make room for texts and new p
   startBrowser,
 }) => {
   const { page, context } = await startBrowser();
+  // Chromium often gives this error in place of the true one.
+  await page.evaluate(() => {
+    const { prototype } = FileSystemWritableFileStream;
+    const { write } = prototype;
+    prototype.write = function (data) {
+      return write.call(this, data).catch(() => Promise.reject(new DOMException('', 'NotReadableError')));
+    };
+  });
   const input = await openChat(page);
   const send = async (...names: string[]) => {
     await button(page, 'Gallery').click();

@@ -1,4 +1,4 @@
-import { withRoom } from '../room';
+import { isDiskFull, withRoom } from '../room';
 import { fetchBlob } from './fetchBlob';
 import { fillInWorker } from './fillInWorker';
 import { freshAddress } from './freshAddress';
@@ -83,7 +83,7 @@ async function readBlob(uri: string, type?: string): Promise<Blob> {
 type Content = ReadableStream<Uint8Array<ArrayBuffer>> | Blob | string;
 
 /** The new content becomes visible only once it is completely written. */
-async function fill(handle: FileSystemFileHandle, content: Content) {
+async function fill(handle: FileSystemFileHandle, content: Content): Promise<void> {
   const writable = await handle.createWritable();
   try {
     if (content instanceof ReadableStream) {
@@ -94,7 +94,9 @@ async function fill(handle: FileSystemFileHandle, content: Content) {
     }
   } catch (error) {
     await writable.abort().catch(() => {});
-    throw error;
+    if (content instanceof ReadableStream || isDiskFull(error)) throw error;
+    // On a full disk, browsers often say that the content can't be read. A stream takes longer, but gets the true error.
+    await fill(handle, new Blob([content]).stream());
   }
 }
 
