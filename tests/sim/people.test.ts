@@ -231,6 +231,19 @@ describe.each([
     await expect.poll(async () => (await titles()).filter(name => name === 'Mate')).toHaveLength(2);
   });
 
+  test('a line that comes back has the friends listed again only if that was long ago', async () => {
+    const asking = vi.spyOn(ann.app.socialApi, 'fetchFriendAndRequestList').mockClear();
+    ann.goOffline();
+    await ann.goOnline();
+    expect(asking).not.toHaveBeenCalled();
+    const now = performance.now.bind(performance);
+    const clock = vi.spyOn(performance, 'now').mockImplementation(() => now() + 10 * 60_000);
+    ann.goOffline();
+    await ann.goOnline();
+    clock.mockRestore();
+    expect(asking).toHaveBeenCalledOnce();
+  });
+
   test('titles that are on their way are not asked for again with every list of people', async () => {
     await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
     await ann.app.fetchGroupList();
