@@ -3,6 +3,7 @@ import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
 import { letTimePass } from '@tests/helpers/clocks';
 import { button, expect, goOffline, mainTab, plannerDay, test } from './app';
+import { openOptions } from './groupPages';
 
 /* The clocks of the device and of the back-end go on together, while the app stays open. */
 
@@ -79,4 +80,20 @@ test('whoever has left the list of today open finds that of the new day', async 
   await expect(chosen).toHaveAccessibleName(/^31 /);
   await stayOpen(page, 20 * MINUTE);
   await expect(chosen).toHaveAccessibleName(/^0?1 /);
+});
+
+test('a vote ends in the list and on its own page, although no message tells of it', async ({ openAppAs, server }) => {
+  const soon = { close_time: Date.now() + 30 * MINUTE, is_closed: 1 };
+  server.backend.db.update('board_entries', soon, 'id = ?', 'vote-dinner');
+  const page = await openAppAs('emma');
+  await followClock(page);
+  await openOptions(page, 'Brunswick Rovers');
+  await page.getByRole('button', { name: /^Vote/ }).last().click();
+  await button(page, 'Participate').click();
+  const choice = page.getByRole('checkbox', { name: 'Pizza at the clubhouse' }).last();
+  await expect(choice).toBeEnabled();
+  await stayOpen(page, 40 * MINUTE);
+  await expect(choice).toBeDisabled();
+  await button(page, 'Back').click();
+  await expect(button(page, 'Participate')).toHaveCount(0);
 });

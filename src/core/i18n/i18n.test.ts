@@ -198,6 +198,15 @@ describe('the tables', () => {
     expect(table.btn_vererizi_task_add_planner_cancel).not.toBe(table.btn_qr_code_popup_close);
   });
 
+  test.each(full)('%s: the ways to the PIN code and to the points go by the names that stand there', async language => {
+    const table: TextTable = await LanguageResources[language]!();
+    const way = (...steps: TextKey[]) => steps.map(step => table[step]).join(' > ');
+    expect(table.title_client_pin_code_setup_detail_description).toContain(
+      way('title_more', 'title_setting', 'title_setting_login_and_secure', 'title_client_pin_code_change'),
+    );
+    expect(table.title_referral_code_point_guide).toContain(way('title_more', 'title_more_feature_wallet'));
+  });
+
   test('each belongs to a language in languageRows.ts, without which nobody could choose it', () => {
     const files = readdirSync('src/core/i18n/tables').map(file => file.replace('.ts', ''));
     expect(files.filter(file => !Object.hasOwn(spokenLanguages, file))).toEqual(['dayFirstDates']);

@@ -1804,7 +1804,7 @@ export const jp: FullTable = {
   title_client_pin_code_setup_change_description: '現在のPINコードを入力してください',
   title_client_pin_code_setup_description: '新しいPINコードを入力してください',
   title_client_pin_code_setup_detail_description:
-    '• PINコードは6桁の数字で、取引の認証やアプリ内の各種設定に使います。\n• PINコードはアプリ全体で共通です。変更するには マイベモ > 設定 > セキュリティとアカウント管理 > PINコードの変更 に進んでください。',
+    '• PINコードは6桁の数字で、取引の認証やアプリ内の各種設定に使います。\n• PINコードはアプリ全体で共通です。変更するには My Vemo > 設定 > セキュリティとアカウント管理 > PINコードの変更 に進んでください。',
   title_client_pin_code_setup_forget: 'PINコードをお忘れですか？',
   title_client_pin_code_setup_forget_password: 'パスワード',
   title_client_pin_code_setup_validate: 'セキュリティ認証',
