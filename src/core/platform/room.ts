@@ -19,7 +19,7 @@ export const isDiskFull = (error: unknown) =>
   /QuotaExceeded|disk quota|disk is full|ENOSPC|No space left/i.test(String(error));
 
 /** Whether a failed write is worth another try: the disk was full, and room has been made. */
-export async function hasMadeRoom(error: unknown): Promise<boolean> {
+async function hasMadeRoom(error: unknown): Promise<boolean> {
   if (!isDiskFull(error) || performance.now() < nothingLeftUntil) return false;
   making ??= makeRoom()
     .catch(() => false)

@@ -9,7 +9,7 @@ import {
   type OpenDatabase,
   type OpenOptions,
 } from '@/core/platform/database/types';
-import { hasMadeRoom } from '@/core/platform/room';
+import { withRoom } from '@/core/platform/room';
 import type { Clause } from './clauses';
 import type { Row } from './columns';
 import { LiveQueries } from './liveQueries';
@@ -163,7 +163,7 @@ export class Database implements QuerySource {
       const transaction = await this.use(driver => this.commit(driver, operations));
       this.live.committed(transaction.changes);
     };
-    return this.turns.write(commit, hasMadeRoom);
+    return this.turns.write(commit, withRoom);
   }
 
   private async commit(driver: DatabaseDriver, operations: readonly Operation[]) {

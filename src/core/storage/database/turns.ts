@@ -1,3 +1,5 @@
+import { atMost } from '@/core/platform/atMost';
+
 type Turn = () => Promise<void>;
 
 /**
@@ -7,46 +9,33 @@ type Turn = () => Promise<void>;
 export class Turns {
   private readonly reads: Turn[] = [];
   private readonly writes: Turn[] = [];
+  private readonly inOrder = atMost(1);
   private busy = false;
-  private areWritesHeld = false;
 
   read<T>(work: () => Promise<T>): Promise<T> {
-    return new Promise((resolve, reject) => this.add(this.reads, () => work().then(resolve, reject)));
+    return this.line(this.reads, work);
   }
 
   /**
-   * After a failure, `mayTryAgain` is asked. Reads go on meanwhile, but later writes wait, or an older one would undo what
-   * they have written.
+   * `trying` may call `work` again after a failure. Reads go on meanwhile, but later writes wait, or an older one would
+   * undo what they have written.
    */
-  write<T>(work: () => Promise<T>, mayTryAgain: (error: unknown) => Promise<boolean> = async () => false): Promise<T> {
+  write<T>(work: () => Promise<T>, trying = (attempt: () => Promise<T>) => attempt()): Promise<T> {
+    return this.inOrder(() => trying(() => this.line(this.writes, work)));
+  }
+
+  private line<T>(queue: Turn[], work: () => Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
-      const fail = async (error: unknown) => {
-        this.areWritesHeld = true;
-        const isWorthIt = await mayTryAgain(error);
-        this.areWritesHeld = false;
-        if (isWorthIt) this.writes.unshift(turn);
-        else reject(error);
-        this.start();
-      };
-      const turn = () => work().then(resolve, error => void fail(error));
-      this.add(this.writes, turn);
+      queue.push(() => work().then(resolve, reject));
+      if (!this.busy) void this.serve();
     });
-  }
-
-  private add(queue: Turn[], turn: Turn) {
-    queue.push(turn);
-    this.start();
-  }
-
-  private start() {
-    if (!this.busy) void this.serve();
   }
 
   private async serve() {
     this.busy = true;
-    while (this.reads.length > 0 || (this.writes.length > 0 && !this.areWritesHeld)) {
+    while (this.reads.length + this.writes.length > 0) {
       for (const read of this.reads.splice(0)) await read();
-      if (!this.areWritesHeld) await this.writes.shift()?.();
+      await this.writes.shift()?.();
     }
     this.busy = false;
   }
