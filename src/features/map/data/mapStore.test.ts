@@ -18,6 +18,7 @@ test.each<[string, Partial<MapPost>, string[]]>([
   ['a new like comes first', { is_like: true }, ['me', 'bo', 'cy']],
   ['one that the server lists stays in its place', { is_like: true, likes: [like('bo'), like('me')] }, ['bo', 'me']],
   ['one that was taken back goes, though it is still listed', { is_like: false, likes: [like('me')] }, []],
+  ['null means that there are none', { likes: null }, []],
 ])('the faces beside the likes of a known post: %s', (_, answer, faces) => {
   store({ likes: [like('bo'), like('cy')] });
   store(answer);

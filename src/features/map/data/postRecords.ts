@@ -6,8 +6,8 @@ type Comments = MapState['commentList'];
 
 /** The person's own like follows `is_like`, which the server always knows, while its list may show only a few. */
 function likesOf(stored: StoredPost, post: MapPost, me: UserRecord): MapPostLike[] {
-  const { is_like } = { ...stored, ...post };
-  const likes = post.likes ?? stored.likes ?? [];
+  const { is_like, ...known } = { ...stored, ...post };
+  const likes = known.likes ?? [];
   const isOwn = ({ creator }: MapPostLike) => creator?.id === me.id;
   if (!is_like) return likes.filter(like => !isOwn(like));
   return likes.some(isOwn) ? likes : [{ creator: me }, ...likes];
