@@ -202,5 +202,12 @@ test('an anonymous member stays anonymous', async ({ server, openAppAs, openDevi
     await expect(tablet.getByText(/^Barn Owl • /)).toBeVisible();
     await tab(tablet, 'Message').click();
     await expect(rowsWith(tablet, 'Owls at the creek')).toContainText('Barn Owl');
+    await bubble(tablet, 'Who is awake?').getByRole('button', { name: '1 👍' }).click();
+    await expect(tablet.getByRole('dialog').getByText('Barn Owl')).toBeVisible();
+    await button(tablet, 'Close').click();
+    await rowsWith(tablet, 'Owls at the creek').getByRole('button', { name: 'Profile of Barn Owl' }).click();
+    await expect(tablet.getByRole('heading', { name: 'Barn Owl' })).toBeVisible();
+    await button(tablet, 'View Profile').click();
+    await expect(shown(tablet, 'Report')).toBeVisible();
   });
 });

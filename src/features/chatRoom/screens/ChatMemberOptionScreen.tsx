@@ -25,6 +25,7 @@ import { isOpenChatGroup } from '@/features/chat/functions/groupKind';
 import { getNameDisplay } from '@/features/chat/functions/names';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupMember } from '@/features/chat/hooks/useMembers';
+import { useMentioned } from '@/features/chat/hooks/useMentioned';
 import { MemberAvatar } from '@/features/friends/components/MemberAvatar';
 import { getMemberRelation } from '@/features/friends/functions/getMemberRelation';
 import { useFetchDetailAnonymousProfile } from '@/features/friends/hooks/useFetchDetailAnonymousProfile';
@@ -33,6 +34,7 @@ import { MemberMediaFileLinkComponent } from '@/features/groupPages/components/M
 import { openMemberProfile } from '@/features/groupPages/data/openMemberProfile';
 import { ProfileType } from '@/features/people/constants/profileType';
 import { EventListComponent } from '@/features/posts/components/EventListComponent';
+import { openProfileOf } from '@/features/posts/data/openProfileOf';
 import { MessageList } from '../components/MessageList';
 
 declare module '@/core/navigation/routeParams' {
@@ -75,18 +77,22 @@ function PageButtons({ page, onSelect }: { page: number; onSelect: (page: number
   );
 }
 
-function Introduction({ member }: { member: GroupMember | null | undefined }) {
+function Introduction({ member, userId }: { member: GroupMember | null | undefined; userId: string }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const phone = formatPhone(member?.user?.phone);
-  const handleClickProfile = member ? () => openMemberProfile(member) : undefined;
+  // Whoever has taken another profile since is no member under this one.
+  const former = useMentioned(member === null ? [userId] : [], [])?.[0];
+  const shown = member ?? (former && { role: null, user: former });
+  const openFormer = former && (() => openProfileOf(former, []));
+  const handleClickProfile = member ? () => openMemberProfile(member) : openFormer;
   return (
     <View style={styles.introduction}>
       <MyTouchableOpacity aria-hidden focusable={false} onPress={handleClickProfile}>
-        <MemberAvatar member={member ?? undefined} size={normalize(80)} />
+        <MemberAvatar member={shown} size={normalize(80)} />
       </MyTouchableOpacity>
       <MyTextBold role="heading" autolink={false} numberOfLines={2} style={styles.name}>
-        {member === undefined ? ' ' : getNameDisplay(member ?? {})}
+        {member === undefined ? ' ' : getNameDisplay(shown ?? {})}
       </MyTextBold>
       {phone ? <MyTextSmGray autolink={false}>{phone}</MyTextSmGray> : null}
       <MyPrimaryTextButton
@@ -123,7 +129,7 @@ function MemberPage({ groupId, userId }: { groupId: string; userId: string }) {
           !!group && !!member && !anonymousProfile && <MemberButtons group={group} member={member} />
         }
       />
-      <Introduction member={member} />
+      <Introduction member={member} userId={userId} />
       <MyDivider />
       <PageButtons page={page} onSelect={setPage} />
       <LazyPagerView position={page}>

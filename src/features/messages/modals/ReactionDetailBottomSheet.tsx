@@ -17,6 +17,7 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { getReactionDetail, getReactionTab, type ReactionRow } from '@/features/chat/functions/reactions';
 import { useGroupMember, useMembers } from '@/features/chat/hooks/useMembers';
+import { useMentioned } from '@/features/chat/hooks/useMentioned';
 import { getUserDisplayName } from '@/features/people/functions/userDisplayName';
 import { inColor } from '../functions/reactionSummary';
 
@@ -41,7 +42,10 @@ function ReactionDetailComponent({ row, groupId }: { row: ReactionRow; groupId: 
   const { t } = useTranslation();
   // The person's own reaction names their account, also where they take part under an anonymous profile.
   const own = useMembers(isMe(row.userId) ? groupId : undefined).find(({ user }) => isMe(user?.original_id));
-  const user = (useGroupMember(groupId, row.userId) ?? own)?.user;
+  const member = useGroupMember(groupId, row.userId) ?? own;
+  // Whoever has taken another profile since is no member under this one.
+  const former = useMentioned(member ? [] : [row.userId], []);
+  const user = member?.user ?? former?.[0];
   const name = getUserDisplayName(user);
   return (
     <View style={styles.row}>
