@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import './tables/schema';
+import { noteUploads } from '@/core/network/upload/uploadedAs';
 import { files } from '@/core/platform/files';
 import { freshAddress } from '@/core/platform/files/freshAddress';
 import { openKeyValueStore } from '@/core/platform/keyValue';
@@ -35,6 +36,7 @@ test('a picked file goes once it is sent, but not before, nor while a draft or a
     Promise.all([message, task, draft, upload, sketch, left, shared, picked].map(uri => files.exists(uri)));
   expect(await isThere()).toEqual([true, true, true, true, true, false, false, true]);
 
+  noteUploads([{ url: message }], [{ url: 'message.pdf' }]);
   await database.write(
     update(messageSchema, 'message', sent => {
       sent.message_id = 7;

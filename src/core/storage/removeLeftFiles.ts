@@ -4,6 +4,7 @@ import { openKeyValueStore } from '@/core/platform/keyValue';
 import { FEATURE_STORES } from './clearData';
 import { database } from './database/database';
 import { accessorsOf } from './keyValue';
+import { UPLOADED_AS } from './settings';
 import { messageSchema } from './tables/messages';
 import { eventsSchema } from './tables/tasks';
 
@@ -22,7 +23,9 @@ async function readUnsent() {
   const texts = [JSON.stringify(messages), JSON.stringify(tasks)];
   for (const name of ['default', ...FEATURE_STORES] as const) {
     const store = openKeyValueStore(name);
-    texts.push(...store.keys().map(key => store.get(key) ?? ''));
+    // Uploaded files are noted there, which is no reason to keep them.
+    const keys = store.keys().filter(key => key !== UPLOADED_AS);
+    texts.push(...keys.map(key => store.get(key) ?? ''));
   }
   return texts;
 }

@@ -1,17 +1,17 @@
 import { getLocalStorageItem, setLocalStorageItem } from '@/core/storage/keyValue';
 import { personal } from '@/core/storage/personal';
+import { UPLOADED_AS } from '@/core/storage/settings';
 import type { UploadedFile } from '../answers/files';
 import { localAddress, type UploadFile } from './vocabulary';
 
 /** The latest names outlive the end of the app, as forms do. A sign-out deletes them. */
-const KEY = 'DARO_UPLOADED_AS';
 const MOST_KEPT = 100;
 
 const names = personal(new Map<string, string>());
 
 function readNames() {
   if (names.size > 0) return names;
-  for (const [address, name] of getLocalStorageItem<[string, string][]>(KEY) ?? []) names.set(address, name);
+  for (const [address, name] of getLocalStorageItem<[string, string][]>(UPLOADED_AS) ?? []) names.set(address, name);
   return names;
 }
 
@@ -19,7 +19,7 @@ function readNames() {
 export function noteUploads(files: readonly UploadFile[], uploaded: readonly UploadedFile[]) {
   for (const [i, { url }] of uploaded.entries()) readNames().set(localAddress(files[i] ?? {}), url);
   try {
-    setLocalStorageItem(KEY, [...names].slice(-MOST_KEPT));
+    setLocalStorageItem(UPLOADED_AS, [...names].slice(-MOST_KEPT));
   } catch (error) {
     console.debug('CheckUpload: no room to keep its name', error);
   }
