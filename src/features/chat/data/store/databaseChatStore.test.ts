@@ -124,6 +124,9 @@ describe('groups', () => {
     expect((await groupRow()).total_announcements).toBe(-1);
     await store.updateTotalEvent('g', true);
     expect((await groupRow()).total_announcements).toBe(0);
+    // The server has the post, so its form mustn't fail.
+    vi.spyOn(database, 'write').mockRejectedValueOnce(new Error('The disk is full'));
+    expect(await store.updateTotalEvent('g', true)).toBe(false);
   });
 });
 

@@ -115,11 +115,11 @@ export class ChatStoreImpl {
     database.write(update(groupSchema, groupId, group => void (group.latest_seen = messageId)));
 
   updateTotalEvent = (groupId: string, isIncrease: boolean) =>
-    database.write(
-      update(groupSchema, groupId, group => {
+    ifAny([groupId], ids => [
+      update(groupSchema, ids, group => {
         group.total_announcements = (group.total_announcements ?? 0) + (isIncrease ? 1 : -1);
       }),
-    );
+    ]);
 
   createOrUpdateAlbums = nothing;
   createOrUpdateBookMarks = nothing;
