@@ -57,15 +57,15 @@ export function storeMessages(messages: readonly MessageInput[]): Operation {
 
 /**
  * Whoever has taken another profile since is in no list of members: on a device that is new to the chat, only what they
- * wrote names them. People who are known stay as they are, and the support bot is nobody.
+ * wrote names them. Whoever a list of members or a profile has named stays as they are, and the support bot is nobody.
  */
 function storeUnknownWriters(messages: readonly MessageInput[]): Operation {
   const users = messages.flatMap(({ creator }) =>
     creator && creator.id !== BOT_SUPPORT_ID
-      ? { ...creator, original_id: creator.is_default === false ? undefined : creator.id }
+      ? { ...creator, original_id: creator.is_default === false ? null : creator.id }
       : [],
   );
-  return upsert(userSchema, users, { isOutdated: () => true });
+  return upsert(userSchema, users, { isOutdated: (_, known) => !!known.profile_id });
 }
 
 /**
