@@ -46,24 +46,60 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await holds('Title', 'Our tour');
   }
 
-  const knock = { type: 'FRIEND_KNOCK', from_user: JSON.stringify({ id: personByKey('daniel').id }) };
-  phone.push({ title: 'Daniel', body: 'Knock, knock!', data: knock });
-  await phone.tapNotification('Daniel');
-  await phone.press('Message');
-  await phone.see('Enter message');
-  await phone.waitAMoment();
-  await phone.settle();
-  await phone.back();
-  await phone.back();
-  await holds('Title', 'Our tour');
+  const { id } = personByKey('daniel');
+  const knock = { type: 'FRIEND_KNOCK', from_user: JSON.stringify({ id }) };
+  const shareWith = [
+    async () => {
+      await phone.press(/^Daniel Okafor/);
+      await phone.press('Send');
+    },
+    async () => {
+      await phone.press('Search');
+      await phone.press(/^Daniel Okafor/);
+      await phone.press('Send');
+    },
+    async () => {
+      await phone.press('Chat myself');
+      await phone.press(/^Shopping/);
+      await phone.press('Send');
+      await phone.see('New note');
+      await phone.press('Save');
+    },
+  ];
+  for (const send of shareWith) {
+    phone.share({ text: 'Bring a knife' });
+    await send();
+    await phone.see('Enter message');
+    await phone.waitAMoment();
+    await phone.settle();
+    await phone.back();
+    await holds('Title', 'Our tour');
+  }
 
-  phone.share({ text: 'Bring a knife' });
-  await phone.press(/^Daniel Okafor/);
-  await phone.press('Send');
-  await phone.see('Bring a knife');
-  await phone.waitAMoment();
-  await phone.settle();
-  await phone.back();
+  const openProfile = [
+    () => {
+      phone.push({ title: 'Daniel', body: 'Knock, knock!', data: knock });
+      return phone.tapNotification('Daniel');
+    },
+    () => phone.openLink(`${server.url}/profile/${id}`),
+  ];
+  for (const open of openProfile) {
+    await open();
+    await phone.press('Message');
+    await phone.see('Enter message');
+    await phone.waitAMoment();
+    await phone.settle();
+    await phone.back();
+    await phone.back();
+    await holds('Title', 'Our tour');
+  }
+
+  const street = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE name = 'Wattle Street'`)!.id;
+  await tapMessageIn(street);
+  await phone.press('Option');
+  await phone.press('Leave');
+  await phone.see('Are you sure you want to leave Wattle Street?');
+  await phone.press('Confirm');
   await holds('Title', 'Our tour');
 
   await tapMessageIn(daniels);
@@ -138,7 +174,11 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await phone.press('Planner');
   await phone.press('Add To-Do');
   await phone.until('for a new form', () => findText('Write To-do') !== 'Buy oranges');
+  await phone.press('Save');
+  await phone.until('for the day to open', () => !findText('Write To-do'));
+  await phone.waitAMoment();
   await phone.settle();
+  await phone.back();
   await phone.back();
   await holds('Write To-do', 'Buy oranges');
   phone.restart();

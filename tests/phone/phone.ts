@@ -141,7 +141,12 @@ export class Phone {
       // For "text/plain" the library looks only for a text, and so finds nothing in a shared file.
       this.android.shared = share.type === 'text/plain' ? [] : [{ value, shareType: 'file', mimeType: share.type }];
     }
-    this.app.emit('url', { url: `${APPLICATION_ID}://expo-sharing` });
+    this.openLink(`${APPLICATION_ID}://expo-sharing`);
+  }
+
+  /** Another app opens a link in the running app. */
+  openLink(url: string) {
+    this.app.emit('url', { url });
   }
 
   /** Kills the app without warning, and starts it again. */

@@ -1,4 +1,4 @@
-import { navigate, onGotoMain, push } from '@/core/navigation/navigation';
+import { navigate, onGotoMain, openAbove, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
@@ -34,7 +34,7 @@ const targets: { [Type in DynamicLinkType]?: Open } = {
   [DynamicLinkType.REFERRAL]: openReferral,
   [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
   [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
-  [DynamicLinkType.PROFILE]: signedIn(userId => push(ScreenConstant.PROFILE_SCREEN, { userId })),
+  [DynamicLinkType.PROFILE]: signedIn(userId => openAbove(ScreenConstant.PROFILE_SCREEN, { userId })),
   [DynamicLinkType.MAP_POST]: signedIn(id => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
   [DynamicLinkType.MEDIA_INFO]: id => navigate(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
   [DynamicLinkType.CHANNEL]: openCustomerChat,

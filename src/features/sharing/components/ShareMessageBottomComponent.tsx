@@ -16,7 +16,10 @@ import { editBeforeSend, shareAsPost, shareTo } from '../data/shareRun';
 import { contentOf, takesPosts, type ShareTarget } from '../functions/sharedCopies';
 import { SendButtons } from './SendButtons';
 
-interface ShareMessageBottomProps extends Pick<ShareMessageScreenParams, 'groupId' | 'link' | 'folderId' | 'message'> {
+interface ShareMessageBottomProps extends Pick<
+  ShareMessageScreenParams,
+  'groupId' | 'link' | 'folderId' | 'message' | 'otherApp'
+> {
   selectedItems: readonly ShareTarget[];
   selectedTabId: string;
   isMemoTab: boolean;
@@ -57,26 +60,28 @@ function SendIcon({ isDisabled, onPress }: { isDisabled: boolean; onPress: () =>
   );
 }
 
-const openTarget = ({ id }: ShareTarget) => navigateToChat({ groupId: id });
-
-function leaveAndOpen(target: ShareTarget) {
-  goBack();
-  return openTarget(target);
-}
-
 /** The bottom of the share screen: who is picked, what they will get, and the buttons that send it. */
 export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
-  const { selectedItems, selectedTabId, isMemoTab, groupId, link, folderId, message } = props;
+  const { selectedItems, selectedTabId, isMemoTab, groupId, link, folderId, message, otherApp } = props;
   const { color } = useTheme();
   const content = contentOf(message);
   const text = link || content.message || undefined;
   const hasSelection = selectedItems.length > 0;
   const hasButtons = takesPosts(selectedTabId);
 
+  const openTarget = ({ id }: ShareTarget) => navigateToChat({ groupId: id, keepsPages: otherApp });
+  function leaveAndOpen(target: ShareTarget) {
+    goBack();
+    return openTarget(target);
+  }
   function send() {
     if (isMemoTab) editBeforeSend(selectedItems, { groupId, link: text, message }, leaveAndOpen);
     else
-      void shareTo(selectedItems, { message, text, preview: content.webContent, noteTitle: content.title }, openTarget);
+      void shareTo(
+        selectedItems,
+        { message, text, preview: content.webContent, noteTitle: content.title },
+        otherApp ? leaveAndOpen : openTarget,
+      );
   }
 
   return (

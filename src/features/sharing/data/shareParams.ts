@@ -14,7 +14,7 @@ export interface ShareMessageSheetParams {
   otherApp?: boolean;
 }
 
-export interface ShareMessageScreenParams extends Omit<ShareMessageSheetParams, 'tabId' | 'otherApp'> {
+export interface ShareMessageScreenParams extends Omit<ShareMessageSheetParams, 'tabId'> {
   previousSelectedItems?: readonly ShareTarget[];
   previousSelectedTabId?: string;
   /** Only memo chats are offered. */

@@ -113,19 +113,21 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
 
   async function send() {
     if (isMemoTab)
-      return editBeforeSend(selection, { groupId, link, message }, ({ id }) => navigateToChat({ groupId: id }));
+      return editBeforeSend(selection, { groupId, link, message }, ({ id }) =>
+        navigateToChat({ groupId: id, keepsPages: otherApp }),
+      );
     const found = await fetchLinksData(text);
     await shareTo(selection, { message, text, preview: found.url ? found : undefined }, ({ id }) =>
       showTarget(id, otherApp),
     );
   }
   function createMemo() {
-    const reopen = () => openModal(ModalName.SHARE_MESSAGE_SHEET, { groupId, tabId, link, message });
+    const reopen = () => openModal(ModalName.SHARE_MESSAGE_SHEET, { groupId, tabId, link, message, otherApp });
     navigate(ScreenConstant.CREATE_MEMO_SCREEN, { onCreateSuccess: () => void setTimeout(reopen, REOPENING_DELAY) });
   }
   function openScreen() {
     const picked = { previousSelectedItems: selection, previousSelectedTabId: tabId };
-    navigate(ScreenConstant.SHARE_MESSAGE_SCREEN, { groupId, link, folderId, message, ...picked });
+    navigate(ScreenConstant.SHARE_MESSAGE_SCREEN, { groupId, link, folderId, message, otherApp, ...picked });
   }
   async function toOtherApp() {
     if (await shareToOtherApp(message, link)) close();
