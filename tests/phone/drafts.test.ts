@@ -76,6 +76,31 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await holds('Title', 'Our tour');
   }
 
+  const begin = async (tab: string, target: RegExp, button: string) => {
+    phone.share({ text: 'Bring a knife' });
+    await phone.press(tab);
+    await phone.press(target);
+    await phone.press(button);
+    await phone.until('for a new form', () => findText('Title') === '');
+  };
+  await begin('Chat', /^Brunswick Rovers/, 'Send as post');
+  await phone.type('Title', 'Cutlery');
+  await phone.press('Save');
+  await phone.see('Search posts');
+  await phone.back();
+  await phone.waitAMoment();
+  await phone.back();
+  await holds('Title', 'Our tour');
+  await begin('Chat myself', /^Shopping/, 'Send');
+  await phone.type('Title', 'Cutlery');
+  await begin('Chat myself', /^Shopping/, 'Send');
+  await phone.back();
+  await holds('Title', 'Cutlery');
+  await phone.waitAMoment();
+  await phone.back();
+  await phone.press('OK');
+  await holds('Title', 'Our tour');
+
   const openProfile = [
     () => {
       phone.push({ title: 'Daniel', body: 'Knock, knock!', data: knock });

@@ -104,7 +104,10 @@ export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
         customRight={hasButtons ? <View /> : <SendIcon isDisabled={!hasSelection} onPress={send} />}
       />
       {hasSelection && hasButtons && (
-        <SendButtons onSend={send} onPost={() => shareAsPost(selectedItems, message, content.message ?? '')} />
+        <SendButtons
+          onSend={send}
+          onPost={() => shareAsPost(selectedItems, message, content.message ?? '', otherApp)}
+        />
       )}
     </View>
   );

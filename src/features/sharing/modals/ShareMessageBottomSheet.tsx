@@ -180,7 +180,11 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
             {selection.length > 0 ? (
               <SendButtons
                 onSend={() => void send()}
-                onPost={takesPosts(tabId) ? () => shareAsPost(selection, message, getActionText(message)) : undefined}
+                onPost={
+                  takesPosts(tabId)
+                    ? () => shareAsPost(selection, message, getActionText(message), otherApp)
+                    : undefined
+                }
               />
             ) : (
               <View style={styles.largeButtons}>
