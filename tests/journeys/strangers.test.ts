@@ -1,7 +1,7 @@
 // What comes from outside may say anything, and opens only what the app means it to open.
 import { personByKey } from '@server/seed/people';
 import { ask, Device } from '@server/tests/device';
-import { expect, mainTab, test } from './app';
+import { expect, mainTab, pressUntil, test } from './app';
 
 declare global {
   interface Window {
@@ -74,8 +74,8 @@ test('the app’s own links open in place, not in a second tab', async ({ openAp
   const daniel = personByKey('daniel');
   const text = new URL(`/chat/${[emma.id, daniel.id].sort().join('&')}`, page.url()).href;
   await ask(server, 'message', { from: minji.id, to: emma.id, text });
-  await page.getByRole('link', { name: /chat/ }).click();
-  await expect(page.getByRole('heading', { name: daniel.name })).toBeVisible();
+  // Of two links within a second, the app opens only the first, and the page was opened by one.
+  await pressUntil(page.getByRole('link', { name: /chat/ }), page.getByRole('heading', { name: daniel.name }));
 
   // Where "Update now" leads, too.
   await ask(server, 'message', { from: daniel.id, to: emma.id, text: server.url });
