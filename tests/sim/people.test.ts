@@ -154,6 +154,18 @@ describe.each([
     },
   );
 
+  test('a nickname that only the chats have heard of goes with the friendship, too', async () => {
+    await ask(server, 'message', { from: bo.uid, to: ann.person.uid, text: 'Hello' });
+    await expect.poll(title).toBe('Bo');
+    // Given on another device.
+    await ann.app.socialApi.updateFriendShip({ uid: bo.uid, nickname: 'Stoker' });
+    const chat = (await ann.app.fetchGroupsOnce()).find(({ group_type }) => group_type === 'PERSONAL');
+    await ann.app.fetchGroupDetail(chat!.id);
+    await expect.poll(title).toBe('Stoker');
+    await endFriendship();
+    await expect.poll(title).toBe('Bo');
+  });
+
   test.each([
     ['the line is back', () => ann.goOnline()],
     [

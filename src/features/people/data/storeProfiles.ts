@@ -154,6 +154,8 @@ export function forgetFriends(ids: readonly string[], changes: PeopleChanges): O
   const searchNames = new Map<string, string>();
   return [
     update(userSchema, theirUsers, user => {
+      // The chats may have brought a nickname that isn't in the profile yet.
+      if (user.nick_name) noteRenamed(user.id, changes);
       assignIfExists(user, { ...nothing, nick_name: null });
       searchNames.set(user.id, getSearchName({ user }));
     }),
