@@ -18,26 +18,27 @@ export interface CreateGroupRequest extends NewGroup {
 /** A new chat stands at the top of its list until the server says otherwise. */
 const ON_TOP = { pinned: 0, can_chat: true };
 
+const store = (ask: () => Promise<GroupRecord>) => requestGroup(async () => ({ ...(await ask()), ...ON_TOP }));
+
 /** Asks for all chats, not for those since the last pull: that pull may have brought the new one already. */
 async function findCreated({ name = '', group_type }: CreateGroupRequest, isNew: (group: { id: string }) => boolean) {
   const { groups } = await chatApi.fetchGroups({});
   const isMeant = (group: GroupRecord) => group.group_type === group_type && group.name?.trim() === name.trim();
   const created = groups.find(group => isNew(group) && isMeant(group));
-  return created && chatApi.fetchGroupDetail({ group_id: created.id });
+  return created && store(() => chatApi.fetchGroupDetail({ group_id: created.id }));
 }
 
 async function send({ avatarLocal, coverLocal, ...request }: CreateGroupRequest, isWanted: () => boolean) {
   const avatar = (await uploadPicture(avatarLocal)) ?? request.avatar;
   const cover = (await uploadPicture(coverLocal)) ?? request.cover;
   if (!isWanted()) return undefined;
-  const create = () =>
-    createOnce<GroupRecord>({
-      what: `chat: ${JSON.stringify(request)}`,
-      readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
-      create: () => chatApi.createGroup({ ...request, avatar, cover }),
-      find: isNew => findCreated(request, isNew),
-    });
-  return requestGroup(async () => ({ ...(await create())!, ...ON_TOP }));
+  return createOnce({
+    what: `chat: ${JSON.stringify(request)}`,
+    readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
+    // A chat that a full disk can't keep isn't done yet, but it mustn't be created again.
+    create: () => store(() => chatApi.createGroup({ ...request, avatar, cover })),
+    find: isNew => findCreated(request, isNew),
+  });
 }
 
 /** Creates a chat, then goes back, calls `onCreated` or opens the chat. Resolves to whether it was created. */

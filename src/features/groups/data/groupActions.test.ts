@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 
 const picnic = setUpPicnic();
@@ -30,12 +30,17 @@ test('muting keeps the chat’s other settings, and a late response doesn’t br
   expect(await stored()).toBeUndefined();
 });
 
-test('a new group whose response was lost is not created again', async () => {
+test('a new group whose response was lost, or that a full disk can’t keep yet, is not created again', async () => {
   const { ann, server } = picnic;
+  const { database } = await import('@/core/storage/database/database');
   const { createGroup } = await import('./createGroup');
   const create = () => createGroup({ group_type: 'NORMAL', name: 'Choir', members: [server.people.Bo.uid] }, true);
   const choirs = async () => (await ann.app.chatApi.fetchGroups({})).groups.filter(({ name }) => name === 'Choir');
   server.turnOn({ name: 'lost_answer', path: 'group/create', times: 1 });
   expect([await create(), (await choirs()).length]).toEqual([true, 1]);
   expect([await create(), (await choirs()).length], 'a second one of that name is wanted').toEqual([true, 2]);
+  const fullDisk = vi.spyOn(database, 'write').mockRejectedValue(new Error('The disk is full'));
+  expect([await create(), await create(), (await choirs()).length]).toEqual([false, false, 3]);
+  fullDisk.mockRestore();
+  expect([await create(), (await choirs()).length]).toEqual([true, 3]);
 });
