@@ -233,8 +233,12 @@ test('an open blog and an open list of votes follow what others do', async ({ op
     title: 'Lineup',
     content_list: [{ content: '4-4-2' }],
   });
-  await expect(button(emma, 'Lineup')).toBeVisible();
+  await button(emma, 'Lineup').click();
+  await expect(text(emma, '4-4-2')).toBeVisible();
   await omar.call('chat/event/delete', { id });
+  await expect(text(emma, 'This post has been deleted.')).toBeVisible();
+  await button(emma, 'OK').click();
+  await expect(button(emma, 'Welcome to the Rovers')).toBeVisible();
   await expect(button(emma, 'Lineup')).toHaveCount(0);
 
   await emma.getByRole('tab', { name: 'Option' }).last().click();

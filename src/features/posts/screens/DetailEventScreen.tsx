@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { chatApi } from '@/core/network/services/registry';
@@ -62,11 +62,12 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
     return () => clearTimeout(timer);
   }, [isThere]);
 
-  // The post was deleted while another screen covered this one: the fetch says so and closes it.
-  const closeIfDeleted = useEffectEvent(() => isMissing && void onRefresh());
+  // Somebody else has deleted the post, perhaps while another screen covered this one: the fetch says so and closes it.
+  const isDeleting = useRef(false);
+  const closeIfDeleted = useEffectEvent(() => isMissing && !isDeleting.current && void onRefresh());
   useEffect(() => {
-    if (isFocused) closeIfDeleted();
-  }, [isFocused]);
+    if (isFocused && !isThere) closeIfDeleted();
+  }, [isFocused, isThere]);
   useEffect(() => {
     if (isFocused && isThere && needShowKeyBoard) barRef.current?.show();
   }, [barRef, isFocused, isThere, needShowKeyBoard]);
@@ -78,7 +79,11 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
       </HeaderedPage>
     );
   }
-  const openOptions = () => openPostOptions(event, mayPin, () => deleteEvent({ id: eventId, groupId: groupId ?? '' }));
+  const remove = async () => {
+    isDeleting.current = true;
+    isDeleting.current = await deleteEvent({ id: eventId, groupId: groupId ?? '' });
+  };
+  const openOptions = () => openPostOptions(event, mayPin, remove);
   const bar = !isClosed && (
     <CommentInputComponent
       ref={barRef}
