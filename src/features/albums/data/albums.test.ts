@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 
 const picnic = setUpPicnic({ plain: true });
@@ -37,6 +37,16 @@ test('a slow list of albums undoes nothing that was done since it was asked for'
 
   expect([renamed, deleted, created].map(id => stored(id)?.name)).toEqual(['The lake', undefined, 'Beach']);
   expect(jobsOf(created)).toEqual([job]);
+});
+
+test('an album is in the chat where it was made and renamed, whatever the answers say of that', async () => {
+  const album = { id: 'lake', name: 'Lake' };
+  vi.spyOn(ann.app.chatApi, 'createAlbum').mockResolvedValueOnce({ album });
+  await create('Lake');
+  expect(stored('lake')).toMatchObject({ ...album, group_id: group });
+  vi.spyOn(ann.app.chatApi, 'updateAlbum').mockResolvedValueOnce({ album: { ...album, group_id: 'another' } });
+  await ann.app.updateAlbum(group, { album_id: 'lake', name: 'Lake' });
+  expect(stored('lake')).toMatchObject({ ...album, group_id: group });
 });
 
 test.each([

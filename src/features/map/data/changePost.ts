@@ -27,12 +27,10 @@ async function changeLike(id: string) {
       id,
       isLiked: !!getMapStore().postList.byId[id]?.is_like,
       send: async () => (await mapApi.likePost({ post_id: id })).post,
-      async look() {
-        const { is_like, total_likes } = (await mapApi.fetchPostDetail({ post_id: id })).post;
-        return { is_like, total_likes };
-      },
+      look: async () => (await mapApi.fetchPostDetail({ post_id: id })).post,
     });
-    const [post] = await Promise.all([liking, ownUser]);
+    // Its first comments must not replace a thread that has been read further.
+    const [{ comments: _comments, ...post }] = await Promise.all([liking, ownUser]);
     if (!isWanted() || !likes.accept(id, askedAt)) return;
     notePostChange(id);
     getMapStore().createOrUpdatePostList([{ ...post, id }]);

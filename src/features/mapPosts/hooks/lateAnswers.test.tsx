@@ -116,6 +116,16 @@ test('a like that is taken back is gone, also when the answer doesn’t say so',
   await vi.waitFor(() => expect(getMapStore().postList.byId.lake?.is_like).toBe(false));
 });
 
+test('after a lost answer, a like counts, and the thread and what the post’s record leaves out stay', async () => {
+  getMapStore().createOrUpdatePostList([post('lake', { total_likes: 3, comments: comments('a', 'b') })]);
+  vi.spyOn(mapApi, 'likePost').mockRejectedValue(new RequestFailure('unanswered'));
+  const found = post('lake', { is_like: true, comments: comments('a') });
+  vi.spyOn(mapApi, 'fetchPostDetail').mockResolvedValue({ post: found });
+  likePost('lake');
+  await vi.waitFor(() => expect(getMapStore().postList.byId.lake).toMatchObject({ is_like: true, total_likes: 3 }));
+  expect(getMapStore().commentList.byParentId.lake?.allIds).toEqual(['a', 'b']);
+});
+
 test('what was deleted on another device goes from this one, too', async () => {
   const gone = new RequestFailure('refused', { code: 404 });
   getMapStore().createOrUpdatePostList([post('lake', { comments: comments('a', 'b') })]);
