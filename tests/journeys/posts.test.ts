@@ -258,7 +258,12 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await button(emma, 'Participate').click();
   await box(emma, 'Pizza at the clubhouse').click();
   await voteFor(1);
-  await expect(emma.getByRole('group', { name: /^Where/ }).last()).toContainText('Pizza at the clubhouse2');
+  const place = emma.getByRole('group', { name: /^Where/ }).last();
+  await expect(place).toContainText('Pizza at the clubhouse2');
+  const goOnline = await goOffline(emma);
+  await voteFor(0);
+  await goOnline();
+  await expect(place).toContainText('Pizza at the clubhouse1');
   await expect(box(emma, 'Pizza at the clubhouse')).toBeChecked();
   server.backend.db.update('board_entries', { close_time: Date.now() }, 'id = ?', dinner.id);
   await expect(box(emma, 'Pizza at the clubhouse')).toBeDisabled();

@@ -1,10 +1,12 @@
 import { and, eq } from 'drizzle-orm';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'zustand';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { messageSchema } from '@/core/storage/tables/messages';
 import type { MessageType } from '../constants/messageTypes';
+import { catchUpMessages, lastPulls } from '../data/messages/fetchMessages';
 
 /** Changes that come together are told as one. */
 const TOGETHER = 300;
@@ -34,4 +36,10 @@ export function useMessageNews(groupId: string, kind: MessageType, onNews: () =>
     }, TOGETHER);
     return () => clearTimeout(timer);
   }, [messages]);
+
+  // What changes while the device is disconnected only comes with the chat's next pull.
+  const isPulled = useStore(lastPulls, pulls => !!pulls[groupId]);
+  useEffect(() => {
+    if (!isPulled) catchUpMessages([groupId]);
+  }, [groupId, isPulled]);
 }
