@@ -12,6 +12,7 @@ import { FoundHoliday } from './answers/planner';
 import { PostRecord } from './answers/posts';
 import { BusinessEventModel } from './answers/products';
 import { ProfileRecord } from './answers/profiles';
+import { ReviewModel } from './answers/reviews';
 import { VoucherModel } from './answers/vouchers';
 import {
   decode,
@@ -138,9 +139,11 @@ test('a member without an id is named after the chat and the person', () => {
   expect(decoded?.map(({ id }) => id)).toEqual(['g_bo', 'g_mask', 'own']);
 });
 
-test('a liked map post may come whole, and keeps its time', () => {
-  const { post } = decode(MapPostLikeAnswer, { post: { is_like: true, created_at: '2024-05-01 12:00' } });
-  expect(post).toEqual({ is_like: true, created_at: '2024-05-01T12:00Z' });
+test('a liked map post, which may come whole, and a review keep their time', () => {
+  const sent = { created_at: '2024-05-01 12:00' };
+  const kept = { created_at: '2024-05-01T12:00Z' };
+  expect(decode(MapPostLikeAnswer, { post: { is_like: true, ...sent } }).post).toEqual({ is_like: true, ...kept });
+  expect(decode(ReviewModel, { id: 'r', ...sent })).toEqual({ id: 'r', ...kept });
 });
 
 test('a received message names no file of this device', () => {

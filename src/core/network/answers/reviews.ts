@@ -1,4 +1,4 @@
-import { flag, id, list, listOrNone, number, openRecord, record, text, type Decoded } from '../shapes';
+import { flag, id, list, listOrNone, number, openRecord, record, text, time, type Decoded } from '../shapes';
 import { UploadedFile } from './files';
 
 /** A customer's review of a business, with the owner's reply. */
@@ -10,6 +10,7 @@ export const ReviewModel = openRecord(
     images: list(UploadedFile),
     can_reply: flag,
     reply_message: text,
+    created_at: time,
   },
 );
 export type ReviewModel = Decoded<typeof ReviewModel>;

@@ -11,7 +11,6 @@ export type ReviewItem = ReviewModel & {
   like_data?: { like?: number | null; include_my_like?: boolean | null } | null;
   /** Whether its author may still edit or delete it. */
   can_action?: boolean | null;
-  created_at?: string | null;
 };
 
 export interface LikeState {
