@@ -56,19 +56,23 @@ export type ProfileModel = Row<typeof profileSchema>;
  * People as shown in chats and lists. `id` can be a profile id or an account id, so one account can have two rows;
  * `original_id` is always the account id.
  */
-export const userSchema = defineTable('users', {
-  original_id: text(),
-  name: text(),
-  phone: text(),
-  /** The name in the person's own contact book. */
-  contact_name: text(),
-  avatar: text(),
-  acc_type: text(),
-  role: text(),
-  target_language: text(),
-  nick_name: text(),
-  is_default: flag(),
-  profile_id: text(),
-});
+export const userSchema = defineTable(
+  'users',
+  {
+    original_id: text(),
+    name: text(),
+    phone: text(),
+    /** The name in the person's own contact book. */
+    contact_name: text(),
+    avatar: text(),
+    acc_type: text(),
+    role: text(),
+    target_language: text(),
+    nick_name: text(),
+    is_default: flag(),
+    profile_id: text(),
+  },
+  { indexes: ['original_id'] },
+);
 
 export type UserModel = Row<typeof userSchema>;

@@ -8,14 +8,15 @@ import { getUserDisplayName } from '../functions/userDisplayName';
 import { useKnownPeople } from './useKnownPeople';
 
 test('people have the names that this person knows them by, but never under another profile', async () => {
-  const owl = { id: 'owl', is_default: false, nick_name: 'Captain' };
+  const owl = { id: 'owl', original_id: 'jack', is_default: false, name: 'Barn Owl', nick_name: 'Captain' };
   await database.write(upsert(userSchema, [{ id: 'jack', nick_name: 'Captain' }, { id: 'ruth' }, owl]));
   const { current } = await mountHook(useKnownPeople, [
     { id: 'jack', name: 'Jack' },
     { id: 'ruth', name: 'Ruth', contact_name: 'Mum' },
     { id: 'jack', name: 'Barn Owl', is_default: false },
     { id: 'owl', name: 'Barn Owl' },
+    { id: 'jack', name: 'Barn Owl' },
   ]);
   const names = () => current().map(person => getUserDisplayName(person));
-  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl', 'Barn Owl'])));
+  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl', 'Barn Owl', 'Barn Owl'])));
 });

@@ -1,8 +1,15 @@
-import { inArray } from 'drizzle-orm';
+import { inArray, or } from 'drizzle-orm';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
-import { userSchema } from '@/core/storage/tables/profiles';
+import { userSchema, type UserModel } from '@/core/storage/tables/profiles';
 import { getUserDisplayName, type NamedUser } from '../functions/userDisplayName';
+
+const observeProfilesOf = (ids: string[]) =>
+  database.query(userSchema, or(inArray(userSchema.id, ids), inArray(userSchema.original_id, ids))).observe();
+
+/** Whether the record is of this anonymous profile, also where its id is the account's. */
+const shows = (person: NamedUser, { id, original_id, name }: UserModel) =>
+  id === person.id || (original_id === person.id && name === person.name);
 
 /**
  * People from a server's record that knows only their own names, with those that this person has given them. They stay
@@ -11,14 +18,13 @@ import { getUserDisplayName, type NamedUser } from '../functions/userDisplayName
 export function useKnownPeople<Named extends NamedUser>(people: readonly (Named | null | undefined)[]) {
   const ids = people.flatMap(person => person?.id || []);
   const stored = useLiveQuery(
-    ids.length > 0
-      ? { key: ids.join(' '), observe: () => database.query(userSchema, inArray(userSchema.id, ids)).observe() }
-      : undefined,
+    ids.length > 0 ? { key: ids.join(' '), observe: () => observeProfilesOf(ids) } : undefined,
   );
   return people.map(person => {
     // A nickname would give away who is behind another profile, also when the record itself doesn't say that it is one.
-    const known = stored?.find(({ id, is_default }) => id === person?.id && is_default !== false);
-    return person && known
+    const isMasked = person && stored?.some(user => user.is_default === false && shows(person, user));
+    const known = stored?.find(({ id }) => id === person?.id);
+    return person && known && !isMasked
       ? { ...person, nick_name: known.nick_name, contact_name: known.contact_name ?? person.contact_name }
       : person;
   });
