@@ -220,3 +220,33 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await phone.see('Enter message');
   expect(findText('Enter message') ?? '', 'it was Emma who wrote').toBe('');
 });
+
+test('a post made of a forwarded message stays when another app shares, and what that shares reaches only its own chat', async () => {
+  const server = await startServer({ quiet: true });
+  onTestFinished(() => server.close());
+  const phone = new Phone(server.url);
+  onTestFinished(() => phone.close());
+  await passWelcome(phone);
+  await signIn(phone, 'emma');
+  await openChat(phone, 'Daniel Okafor');
+  await phone.hold(/Do captains bring the oranges/);
+  await phone.press('Forward');
+  await phone.press('Search');
+  await phone.press('Chat');
+  await phone.press(/^Brunswick Rovers/);
+  await phone.press('Send as post');
+  await phone.type('Title', 'Oranges');
+
+  phone.share({ text: 'Bring a knife' });
+  await phone.press('Search');
+  await phone.press(/^Daniel Okafor/);
+  await phone.press('Send');
+  await phone.see('Enter message');
+  await phone.waitAMoment();
+  await phone.settle();
+  const sent = `SELECT group_id FROM messages WHERE json_extract(content, '$.message') = 'Bring a knife'`;
+  const daniels = personalGroupId(personByKey('emma').id, personByKey('daniel').id);
+  expect(server.backend.db.all(sent)).toEqual([{ group_id: daniels }]);
+  await phone.back();
+  await phone.see('7/100');
+});

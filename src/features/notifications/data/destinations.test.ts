@@ -93,8 +93,8 @@ const table: [source: 'link' | 'notification', types: string, leadsTo?: unknown[
   ['link', 'channel', ['chat', 'customer chat']],
   ['link', 'profile', ['push', PROFILE_SCREEN, { userId: '7' }]],
   ['link', 'referral', ['push', ScreenConstant.REFERRAL_CODE_SCREEN]],
-  ['link', 'map_post', ['navigate', MAP_POST_DETAIL_SCREEN, { postId: '7', key: '7' }]],
-  ['link', 'media_info', ['navigate', ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: '7', key: '7' }]],
+  ['link', 'map_post', ['push', MAP_POST_DETAIL_SCREEN, { postId: '7', key: '7' }]],
+  ['link', 'media_info', ['push', ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: '7', key: '7' }]],
   [
     'link',
     `TABLE BUSINESS PRODUCT MY_TICKET JOIN_KIOSK_CHAT REFERRAL_TOVIK_CODE VOUCHER GO_TO_KIOSK ANNOUNCEMENT BUSINESS_QUEUE
@@ -211,7 +211,7 @@ describe('links', () => {
     for (const path of ['chat/7', 'open_chat/7', 'profile/u1', 'map_post/p1', 'media_info/m1', 'referral/CODE']) {
       ways.push(...(await follow(link(path))).map(([how]) => how));
     }
-    expect([ways, getReferralCode()]).toEqual([['navigate', 'main'], 'CODE']);
+    expect([ways, getReferralCode()]).toEqual([['push', 'main'], 'CODE']);
   });
 
   test('right after the installation only an invitation counts, and another link ends that time', async () => {

@@ -1,4 +1,4 @@
-import { navigate, onGotoMain, openAbove, push } from '@/core/navigation/navigation';
+import { onGotoMain, openAbove, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
@@ -35,8 +35,8 @@ const targets: { [Type in DynamicLinkType]?: Open } = {
   [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
   [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
   [DynamicLinkType.PROFILE]: signedIn(userId => openAbove(ScreenConstant.PROFILE_SCREEN, { userId })),
-  [DynamicLinkType.MAP_POST]: signedIn(id => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
-  [DynamicLinkType.MEDIA_INFO]: id => navigate(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
+  [DynamicLinkType.MAP_POST]: signedIn(id => openAbove(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
+  [DynamicLinkType.MEDIA_INFO]: id => openAbove(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
   [DynamicLinkType.CHANNEL]: openCustomerChat,
 };
 

@@ -4,7 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate } from '@/core/navigation/navigation';
+import { navigate, openAbove } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -127,7 +127,14 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
   }
   function openScreen() {
     const picked = { previousSelectedItems: selection, previousSelectedTabId: tabId };
-    navigate(ScreenConstant.SHARE_MESSAGE_SCREEN, { groupId, link, folderId, message, otherApp, ...picked });
+    (otherApp ? openAbove : navigate)(ScreenConstant.SHARE_MESSAGE_SCREEN, {
+      groupId,
+      link,
+      folderId,
+      message,
+      otherApp,
+      ...picked,
+    });
   }
   async function toOtherApp() {
     if (await shareToOtherApp(message, link)) close();
