@@ -13,11 +13,14 @@ export type MarkupText = {
 
 const PLACES = /%s([1-3])?|\{([^{}|]*)\|([^{}|]*)\}/g;
 
+/** It stops at the next "<", since a text of nothing else would take quadratic time. */
+const TAG = /<[^<>]*>/g;
+
 const RIGHT_TO_LEFT = /[\u200F\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
 
 /** Whether the text begins from right to left, by its first letter or mark. Undefined without one. */
 export function isReversed(text: string): boolean | undefined {
-  const letter = /[\p{L}\u200E\u200F]/u.exec(text.replace(/<[^>]*>/g, ''))?.[0];
+  const letter = /[\p{L}\u200E\u200F]/u.exec(text.replace(TAG, ''))?.[0];
   return letter === undefined ? undefined : RIGHT_TO_LEFT.test(letter);
 }
 
@@ -40,7 +43,7 @@ export function formatText(text: string, ...values: readonly FormatValue[]): str
   let last = '';
   const filled = text.replace(PLACES, (_, number?: string, one?: string, more?: string) => {
     // A count may be highlighted.
-    if (more !== undefined) return last.replace(/<[^>]*>/g, '') === '1' ? one! : more;
+    if (more !== undefined) return last.replace(TAG, '') === '1' ? one! : more;
     last = String(values[number ? Number(number) - 1 : next++] ?? '');
     return last;
   });

@@ -35,6 +35,7 @@ test.each([
   ['an English message', ['Daniel', 'We have a stall'], ''],
   ['an Arabic message of somebody with a Latin name', ['Daniel', 'لدينا كشك'], '\u200F'],
   ['an Arabic name before English words', ['ليلى', 'News'], '\u200E'],
+  ['a message of endless opened tags', ['ليلى', '<'.repeat(600_000)], '\u200E'],
 ])('a line that is cut loses its end, not its beginning: %s', (_, texts, mark) => {
   expect(inReadingOrder(texts, ': ')).toBe(mark + texts.join(': '));
 });
