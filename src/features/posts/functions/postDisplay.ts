@@ -18,8 +18,16 @@ export const getImages = (post?: Pictured | null): UploadedFile[] => [
   ...(post?.content?.images ?? []),
 ];
 
-/** The aspect ratio of a block's picture. A stored picture's `ratio` is in hundredths. */
-export function getBlockRatio(picture: { ratio?: number | null; width?: number | null; height?: number | null }) {
-  if (picture.ratio && picture.ratio > 0) return picture.ratio / 100;
-  return picture.width && picture.height ? picture.width / picture.height : 16 / 9;
+interface Sized {
+  /** In hundredths, save for a message's file that is still on this device. */
+  ratio?: number | null;
+  localPath?: string | null;
+  width?: number | null;
+  height?: number | null;
+}
+
+/** The aspect ratio of a block's picture. */
+export function getBlockRatio({ ratio, localPath, width, height }: Sized) {
+  if (ratio && ratio > 0) return localPath ? ratio : ratio / 100;
+  return width && height ? width / height : 16 / 9;
 }

@@ -52,7 +52,8 @@ test('what a card shows', () => {
   const post = { content: { images: [{ url: 'loose' }] }, content_list: [{}, { image: { url: 'block' } }] };
   expect(getImages(post).map(({ url }) => url)).toEqual(['block', 'loose']);
   expect(getImages({ content: {}, content_list: {} })).toEqual([]);
-  expect([{ ratio: 75 }, { width: 2, height: 1 }, {}].map(getBlockRatio)).toEqual([0.75, 2, 16 / 9]);
+  const shared = { ratio: 1.5, localPath: 'file:///a.jpg' };
+  expect([{ ratio: 75 }, shared, { width: 2, height: 1 }, {}].map(getBlockRatio)).toEqual([0.75, 1.5, 2, 16 / 9]);
 });
 
 test.each([
