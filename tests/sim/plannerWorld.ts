@@ -66,6 +66,8 @@ export class PlannerWorld {
     const server = await (isServerAway ? inUtc(open) : open());
     const { Ann, Bo } = server.people;
     const clients = await Promise.all([Ann, Ann, Bo].map(person => startClient(server, person)));
+    // Everybody has the planner open.
+    for (const { app } of clients) await app.fetchEventListByDate(RANGE);
     return new PlannerWorld(server, clients, new Random(seed), start);
   }
 

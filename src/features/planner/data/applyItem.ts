@@ -10,7 +10,14 @@ import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
 import { isRepeating, seriesIdOf } from '../functions/itemKind';
 import { findReplacedIds, isStoredAlready, takeReplacedIds } from './attempts';
-import { noteNewHead, partlyApplied, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
+import {
+  noteNewHead,
+  partlyApplied,
+  wasDeletedSince,
+  withNewHead,
+  writeChange,
+  type PlannerChange,
+} from './localChanges';
 import {
   compareVersions,
   fetchTaskEventById,
@@ -62,8 +69,8 @@ async function handleUpdateAllEventAndChildrenByDate(
 }
 
 /** Gives the other occurrences of a series their new head. */
-export function followNewHead(oldId: string, newId: string) {
-  noteNewHead(oldId, newId);
+export function followNewHead(oldId: string, newId: string, version?: string | null) {
+  noteNewHead(oldId, newId, version);
   return update(eventsSchema, eq(eventsSchema.parent_id, oldId), row => {
     row.parent_id = row.id === newId ? '' : newId;
   });
@@ -73,17 +80,21 @@ export function followNewHead(oldId: string, newId: string) {
 export function handOverSeries(
   head: Pick<StorableItem, 'id' | 'from_date' | 'to_date' | 'children'>,
   newHeadId: string,
+  version?: string | null,
 ) {
   const firstDay = onOwnDays(head).from_date;
   const remaining = (head.children ?? []).filter(
     ({ from: from_date, to: to_date }) => !isSameDay(onOwnDays({ from_date, to_date }).from_date, firstDay),
   );
-  return [followNewHead(head.id, newHeadId), update(eventsSchema, newHeadId, row => void (row.children = remaining))];
+  return [
+    followNewHead(head.id, newHeadId, version),
+    update(eventsSchema, newHeadId, row => void (row.children = remaining)),
+  ];
 }
 
 /** The old row is deleted, so that none of the series' fields survive in an item that has left it. */
 async function updateOnlyEvent(item: StorableItem, row: TaskModel | null): Promise<PlannerChange> {
-  const operations = item.related ? handOverSeries(row ?? item, item.related.id) : [];
+  const operations = item.related ? handOverSeries(row ?? item, item.related.id, item.updated_at) : [];
   return { deleteIds: [item.id], items: [item], operations };
 }
 
@@ -114,10 +125,22 @@ interface Origin {
   unsentId?: string;
 }
 
-/** Resolves to whether the other occurrences of the item's series have still to be fetched. */
-const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Origin) =>
+/**
+ * Whether something later of the item's series has been applied here. An answer can overtake the pushes of what came
+ * before it, and then its own push is no news that would put things right.
+ */
+async function isBehindSeries(item: StorableItem, row: TaskModel | null, askedAt: number) {
+  if (!row && askedAt === Infinity && wasDeletedSince(item.id, 0)) return true;
+  const isNoNewer = isNoNewerThan(item);
+  if (!isNoNewer || (row && compareVersions(item, row) === 0)) return false;
+  return (await fetchTasks(isInSeries(item.related?.id ?? seriesIdOf(item)), not(isNoNewer))).length > 0;
+}
+
+/** Resolves to what of the item's series has still to be fetched. */
+const applyAlone = (given: StorableItem, { askedAt = nextMoment(), unsentId }: Origin) =>
   inPlannerTurn(async stopIfUnwanted => {
-    if (item.is_offline_status && (await isStoredAlready(item))) return false;
+    const item = withNewHead(given, askedAt);
+    if (item.is_offline_status && (await isStoredAlready(item))) return undefined;
     const replacedIds = await (unsentId ? takeReplacedIds(unsentId, item.id) : findReplacedIds([item]));
     const row = await fetchTaskEventById(item.id);
     // A sync may also have brought the copy of an unsent series with only some of its occurrences.
@@ -130,21 +153,24 @@ const applyAlone = (item: StorableItem, { askedAt = nextMoment(), unsentId }: Or
       : !wasDeletedSince(item.id, askedAt);
     // A later version has overtaken this one, which alone tells what has become of the other occurrences.
     const isOvertaken = !!row && compareVersions(item, row) < 0 && !!(item.related || item.children?.length);
-    if (!isNews && replacedIds.length === 0) return isOvertaken;
+    if (!isNews && replacedIds.length === 0) return isOvertaken ? 'changes' : undefined;
 
+    const isBehind = isNews && (await isBehindSeries(item, row, askedAt));
     const target = item.action_target ?? VereriziRepeatActionTarget.EVENT_AND_CHILDREN;
     const change: PlannerChange = isNews ? await CHANGES[target](item, row, startBefore) : {};
     const items = change.items?.filter(({ id }) => !wasDeletedSince(id, askedAt));
     await writeChange({ ...change, items, deleteIds: [...(change.deleteIds ?? []), ...replacedIds] }, stopIfUnwanted);
-    if (!isNews) return false;
+    if (!isNews) return undefined;
     if (lacksRepeatList(item)) partlyApplied.set(item.id, startBefore);
     else partlyApplied.delete(item.id);
-    return lacksRepeatList(item) && target !== VereriziRepeatActionTarget.ONLY_THIS_EVENT;
+    if (isBehind) return 'everything';
+    return lacksRepeatList(item) && target !== VereriziRepeatActionTarget.ONLY_THIS_EVENT ? 'changes' : undefined;
   });
 
 /** Applies a saved or pushed item to the rows and the day lists, as far as its `action_target` reaches. */
 export async function applyItem(item: StorableItem, origin: Origin = {}): Promise<void> {
-  if (await applyAlone(item, origin)) await syncSeries(item.from_date || undefined);
+  const missing = await applyAlone(item, origin);
+  if (missing) await syncSeries(item.from_date || undefined, missing === 'everything');
 }
 
 /** `applyItem` under the loading overlay, for something that the person has just done. */

@@ -1,6 +1,7 @@
 import type { SQL } from 'drizzle-orm';
 import { database } from '@/core/storage/database/database';
 import { remove, type Operation } from '@/core/storage/database/operations';
+import { utcToTimestamp } from '@/core/storage/database/rows';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { nextMoment } from '@/core/utils/answerOrder';
@@ -24,8 +25,8 @@ export interface PlannerChange {
 const changedAt = new Map<string, number>();
 const deletedAt = new Map<string, number>();
 
-/** By the id of a head that has left its series: who has taken over, and since when. */
-const newHeads = new Map<string, { id: string; since: number }>();
+/** By the id of a head that has left its series: who has taken over, since when, and the version in which it left. */
+const newHeads = new Map<string, { id: string; since: number; version?: string | null }>();
 
 /**
  * Rows whose version came without the rest of their series, each with where it began before. The push of that same
@@ -43,12 +44,20 @@ onLocalDataCleared(() => {
 export const wasChangedSince = (id: string, moment: number) => (changedAt.get(id) ?? 0) > moment;
 export const wasDeletedSince = (id: string, moment: number) => (deletedAt.get(id) ?? 0) > moment;
 
-export const noteNewHead = (oldId: string, id: string) => void newHeads.set(oldId, { id, since: nextMoment() });
+export const noteNewHead = (oldId: string, id: string, version?: string | null) =>
+  void newHeads.set(oldId, { id, since: nextMoment(), version });
 
-/** An answer that was requested before a head left its series still names it. */
-export function withNewHead<Item extends Pick<StorableItem, 'id' | 'parent_id'>>(item: Item, askedAt: number): Item {
+/**
+ * An answer that was requested before a head left its series still names it. An item with a later version than that belongs
+ * to a series which the old head has begun since.
+ */
+export function withNewHead<Item extends Pick<StorableItem, 'id' | 'parent_id' | 'updated_at'>>(
+  item: Item,
+  askedAt: number,
+): Item {
   const head = newHeads.get(item.parent_id ?? '');
   if (!head || head.since <= askedAt) return item;
+  if (head.version && item.updated_at && utcToTimestamp(item.updated_at) > utcToTimestamp(head.version)) return item;
   return withNewHead({ ...item, parent_id: head.id === item.id ? '' : head.id }, head.since);
 }
 
@@ -68,7 +77,7 @@ export async function writeChange(change: PlannerChange, stopIfUnwanted: StopIfU
   const changedIds = [...deleteIds, ...unlistIds, ...written.map(({ id }) => id)];
   const now = nextMoment();
   for (const id of changedIds) changedAt.set(id, now);
-  noteDeleted(deleteIds);
+  noteDeleted([...deleteIds, ...unlistIds]);
   for (const { id } of written) deletedAt.delete(id);
 
   const days = new DayChanges();

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import type { PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
+import type { PlannerDeletionPush, PlannerItem, PlannerRangeAnswer } from '@/core/network/answers/planner';
+import { getDayJs } from '@/core/utils/dates';
 import { startClient } from '@tests/helpers/client';
 import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 import { onDays, taskForm, titlesByDay } from '@tests/helpers/planner';
@@ -26,9 +27,20 @@ const item = (id: string, number: number, more?: Partial<PlannerItem>): PlannerI
   ...span(number),
   ...more,
 });
-const stub = (number: number) => ({ id: `walk ${number}`, from: span(number).from_date, to: span(number).to_date });
+const stub = (number: number, id = `walk ${number}`) => ({
+  id,
+  from: span(number).from_date,
+  to: span(number).to_date,
+});
 const series = (more?: Partial<PlannerItem>) =>
-  item('walk 1', 1, { title: 'Walk', repeat_type: 'EVERY_DAY', children: [2, 3, 4].map(stub), ...more });
+  item('walk 1', 1, {
+    title: 'Walk',
+    repeat_type: 'EVERY_DAY',
+    children: [2, 3, 4].map(number => stub(number)),
+    ...more,
+  });
+
+type Change = PlannerItem | PlannerDeletionPush;
 
 /** The titles on the days 1 to 6. */
 async function shown() {
@@ -164,6 +176,17 @@ describe('a series of four', () => {
     await app.syncRange(RANGE);
     await app.handleDeleteEvents({ ...isDeleted, related: { id: 'walk 3' } }, { id: 'walk 2' });
     expect(await parents()).toEqual({ 'walk 3': '', 'walk 4': 'walk 3' });
+
+    await app.changeItem('walk 4', async () => {
+      await app.applyItem(item('walk 3', 3, { ...changed, action_target: 'ONLY_THIS_EVENT', related: { id: 'far' } }));
+      return item('walk 4', 4, {
+        ...changed,
+        parent_id: 'walk 3',
+        action_target: 'EVENT_AND_FUTURE',
+        children: [stub(5)],
+      });
+    });
+    expect(await parents()).toEqual({ 'walk 3': '', 'walk 4': 'far', 'walk 5': 'far' });
   });
 
   test('keeps its days when its head leaves it and is changed again before the push of that', async () => {
@@ -177,6 +200,85 @@ describe('a series of four', () => {
     });
     await app.applyItem(item('walk 1', 1, left));
     expect(await shown()).toBe('Run Walk Walk Walk - -');
+  });
+
+  /** What this device has done, the push of what went before it, the push of its own change, and what the back-end has. */
+  test.each<[string, Change, Change, string, PlannerItem[]]>([
+    [
+      'a part, when the whole is deleted',
+      { action_target: 'EVENT_AND_CHILDREN', deleted_event_id: 'walk 2' },
+      item('walk 3', 3, { ...third, action_target: 'EVENT_AND_FUTURE', children: [stub(4)] }),
+      '- - - - - -',
+      [],
+    ],
+    [
+      'a day that has left, when that is deleted',
+      { action_target: 'EVENT_AND_CHILDREN', deleted_event_id: 'walk 3' },
+      item('walk 3', 3, { ...changed, action_target: 'ONLY_THIS_EVENT' }),
+      'Walk Walk - Walk - -',
+      [1, 2, 4].map(number => item(`walk ${number}`, number, { title: 'Walk' })),
+    ],
+    [
+      'a deleted head, when the rest is moved',
+      item('walk 2', 5, { ...third, parent_id: '', children: [stub(6)] }),
+      { action_target: 'ONLY_THIS_EVENT', deleted_event_id: 'walk 1', related: { id: 'walk 2' } },
+      '- - - - Run Run',
+      [5, 6].map(number => item(number === 5 ? 'walk 2' : 'walk 6', number, changed)),
+    ],
+    [
+      'a head that has left, when the rest is moved',
+      item('walk 2', 5, { ...third, parent_id: '', updated_at: version(3), children: [stub(6)] }),
+      item('walk 1', 1, { ...changed, action_target: 'ONLY_THIS_EVENT', related: { id: 'walk 2' } }),
+      'Run - - - Run Run',
+      [1, 5, 6].map(number =>
+        item(number === 5 ? 'walk 2' : `walk ${number}`, number, { ...changed, updated_at: version(3) }),
+      ),
+    ],
+    [
+      'deleted days, when all are planned again',
+      series({ ...changed, children: [2, 3, 4].map(number => stub(number, `run ${number}`)) }),
+      { action_target: 'EVENT_AND_FUTURE', deleted_event_id: 'walk 2' },
+      'Run Run Run Run - -',
+      [1, 2, 3, 4].map(number => item(number === 1 ? 'walk 1' : `run ${number}`, number, changed)),
+    ],
+  ])('is fetched anew when an answer has overtaken the push of %s', async (_, own, late, expected, datas) => {
+    const { app } = picnic.ann;
+    await app.fetchEventListByDate(RANGE);
+    await app.syncRange(RANGE);
+    const list_by_date = Object.fromEntries([1, 2, 3, 4, 5, 6].map(number => [day(number), {}]));
+    for (const { id, from_date } of datas) list_by_date[getDayJs(from_date).format('YYYY-MM-DD')] = { tasks: [id] };
+    const whole = { datas, list_by_date, deleted_event_ids: [], updated_at: version(9) };
+    vi.spyOn(app.vereriziApi, 'getEventListByDate').mockImplementation(async ({ updated_at }) =>
+      updated_at ? { ...whole, datas: [] } : whole,
+    );
+    const apply = (change: Change, askedAt?: number) =>
+      'deleted_event_id' in change
+        ? app.handleDeleteEvents(change, { id: change.deleted_event_id })
+        : app.applyItem(change, { askedAt });
+    await apply(own);
+    for (const push of [late, own]) await apply(push, Infinity);
+    expect(await shown()).toBe(expected);
+  });
+
+  test('stands only on its new days, and its old head begins a series of its own, though an earlier answer comes late', async () => {
+    const { app } = picnic.ann;
+    const run = item('run', 6, { parent_id: 'walk 1', updated_at: version(4) });
+    const old = [2, 3, 4].map(number => item(`walk ${number}`, number, { title: 'Walk', parent_id: 'walk 1' }));
+    answerWith({
+      datas: [...old, run],
+      list_by_date: Object.fromEntries([...old, run].map(({ id }, i) => [day([2, 3, 4, 6][i]!), { tasks: [id] }])),
+    });
+    const held = holdAnswer(app.vereriziApi, 'getEventListByDate');
+    const sync = app.syncRange(RANGE);
+    await held.isAnswered;
+    await app.applyItem(series({ ...changed, children: [stub(2)] }));
+    await app.applyItem(
+      item('walk 1', 1, { updated_at: version(3), action_target: 'ONLY_THIS_EVENT', related: { id: 'walk 2' } }),
+    );
+    held.release();
+    await sync;
+    expect(await shown()).toBe('walk 1 Run - - - run');
+    expect(await parents()).toMatchObject({ 'walk 2': '', run: 'walk 1' });
   });
 
   test('is changed whole by the push of a version that a detail has already brought', async () => {

@@ -4,6 +4,7 @@ import { asFailure } from '@/core/network/failure';
 import { keepTrying } from '@/core/network/keepTrying';
 import { vereriziApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
+import { clearPlannerMarks } from '@/core/storage/keyValue';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { watchFetchMarks } from '@/core/storage/settings';
 import { isMe } from '@/core/storage/signInKeys';
@@ -41,12 +42,13 @@ export const runningSyncs = createStore(() => 0);
 const count = (by: 1 | -1) => runningSyncs.setState(running => running + by, true);
 
 /** Fetches and stores what has changed in the range. `onAnswer` is called before the storing begins. */
-export function syncRange(range: DayRange, onAnswer?: (answer: PlannerRangeAnswer) => void) {
+export function syncRange(range: DayRange, onAnswer?: (answer: PlannerRangeAnswer) => void, isWhole = false) {
   const { from_date, to_date } = range;
   const stopIfUnwanted = watchSignOut();
   count(1);
   return inTurn(SYNC, async () => {
     stopIfUnwanted();
+    if (isWhole) clearPlannerMarks();
     const askedAt = nextMoment();
     const { statuses } = getVereriziStore();
     const isMarkValid = watchFetchMarks();
@@ -100,8 +102,12 @@ const yearFrom = (date: DateInput): DayRange => ({
   to_date: addYears(date, 1).format(FORMAT_SERVER_DEFAULT),
 });
 
-/** For a series of which only the first day has come. The others come with the days that are looked at. */
-export const syncSeries = (start: DateInput) => keepTrying(RANGE, () => syncRange(lastRange ?? yearFrom(start)));
+/**
+ * For a series of which only the first day has come, or whose days here may be wrong: then all is fetched anew, changed or
+ * not. The others come with the days that are looked at.
+ */
+export const syncSeries = (start: DateInput, isWhole: boolean) =>
+  keepTrying(RANGE, () => syncRange(lastRange ?? yearFrom(start), undefined, isWhole));
 
 /** Fetches what was missed of the days that were last looked at. */
 export const syncLastRange = () => void keepTrying(RANGE, () => lastRange && syncRange(lastRange));
