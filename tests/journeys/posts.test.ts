@@ -285,7 +285,10 @@ test('whoever begins a post offline isn’t told about categories that are there
   expect(await complaints()).toEqual([]);
 });
 
-test('a post and a comment are there once, although their responses were lost', async ({ openAppAs, server }) => {
+test('after lost responses, a post and a comment are there once, and a deleted post closes', async ({
+  openAppAs,
+  server,
+}) => {
   const emma = await openAppAs('emma');
   await openFeed(emma);
   await button(emma, 'Create post').click();
@@ -304,6 +307,18 @@ test('a post and a comment are there once, although their responses were lost', 
   await expect(text(emma, 'Comments 1')).toBeVisible();
   const posts = server.backend.db.all("SELECT 1 FROM board_entries WHERE title = 'Lost and found'");
   expect(posts).toHaveLength(1);
+
+  // Of its deletion, the blog beneath hears before the response is lost.
+  await emma.route('**/event/delete', async route => {
+    await route.fetch();
+    await expect(emma.getByText('Comments 1')).toHaveCount(0);
+    await route.abort();
+  });
+  await choose(emma, emma.locator('[aria-label="Options"]:not([inert] *)').first(), 'Delete');
+  await pressOnce(button(emma, 'Delete'));
+  await expect(text(emma, 'This post has been deleted.')).toBeVisible();
+  await button(emma, 'OK').click();
+  await expect(button(emma, 'Welcome to the Rovers')).toBeVisible();
 });
 
 test('the owner keeps the categories, and a swipe over their chips does not leave the feed', async ({

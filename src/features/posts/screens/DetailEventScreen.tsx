@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { chatApi } from '@/core/network/services/registry';
@@ -63,11 +63,11 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
   }, [isThere]);
 
   // Somebody else has deleted the post, perhaps while another screen covered this one: the fetch says so and closes it.
-  const isDeleting = useRef(false);
-  const closeIfDeleted = useEffectEvent(() => isMissing && !isDeleting.current && void onRefresh());
+  const [isDeleting, setDeleting] = useState(false);
+  const closeIfDeleted = useEffectEvent(() => isMissing && void onRefresh());
   useEffect(() => {
-    if (isFocused && !isThere) closeIfDeleted();
-  }, [isFocused, isThere]);
+    if (isFocused && !isThere && !isDeleting) closeIfDeleted();
+  }, [isFocused, isThere, isDeleting]);
   useEffect(() => {
     if (isFocused && isThere && needShowKeyBoard) barRef.current?.show();
   }, [barRef, isFocused, isThere, needShowKeyBoard]);
@@ -80,8 +80,8 @@ function PostDetail({ eventId, needShowKeyBoard, ...params }: DetailEventParams)
     );
   }
   const remove = async () => {
-    isDeleting.current = true;
-    isDeleting.current = await deleteEvent({ id: eventId, groupId: groupId ?? '' });
+    setDeleting(true);
+    setDeleting(await deleteEvent({ id: eventId, groupId: groupId ?? '' }));
   };
   const openOptions = () => openPostOptions(event, mayPin, remove);
   const bar = !isClosed && (
