@@ -226,6 +226,12 @@ describe('links', () => {
     expect(await outcomeOf(twice)).toEqual([['chat', '7']]);
   });
 
+  test('a map post that is open in front isn’t opened above itself', async () => {
+    routersRef.current = [{ key: 'post', name: MAP_POST_DETAIL_SCREEN, params: { postId: '7' } }];
+    expect(await follow(link('map_post/7'))).toEqual([]);
+    expect(await follow(link('map_post/8'))).toHaveLength(1);
+  });
+
   test.each([
     ['?business_card_id=1&type=CARD', 'c4ca4238a0b923820dcc509a6f75849b'],
     ['', undefined],

@@ -1,4 +1,5 @@
-import { onGotoMain, openAbove, push } from '@/core/navigation/navigation';
+import { getCurrentScreen, onGotoMain, openAbove, push } from '@/core/navigation/navigation';
+import type { RouteParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
@@ -29,14 +30,24 @@ function openReferral(code: string) {
   deepLinks.forget();
 }
 
+type MapPage = typeof ScreenConstant.MAP_POST_DETAIL_SCREEN | typeof ScreenConstant.MAP_MEDIA_INFO_SCREEN;
+
+/** The page that is in front already isn't opened above itself. */
+function openMapPage<Name extends MapPage>(name: Name, id: string, params: RouteParams[Name]) {
+  const front = getCurrentScreen();
+  if (front?.name !== name || !Object.values(front.params ?? {}).includes(id)) openAbove(name, params);
+}
+
 /** Links come from outside: only what stands here opens anything, and only what it names. */
 const targets: { [Type in DynamicLinkType]?: Open } = {
   [DynamicLinkType.REFERRAL]: openReferral,
   [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
   [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
   [DynamicLinkType.PROFILE]: signedIn(userId => openAbove(ScreenConstant.PROFILE_SCREEN, { userId })),
-  [DynamicLinkType.MAP_POST]: signedIn(id => openAbove(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
-  [DynamicLinkType.MEDIA_INFO]: id => openAbove(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
+  [DynamicLinkType.MAP_POST]: signedIn(id =>
+    openMapPage(ScreenConstant.MAP_POST_DETAIL_SCREEN, id, { postId: id, key: id }),
+  ),
+  [DynamicLinkType.MEDIA_INFO]: id => openMapPage(ScreenConstant.MAP_MEDIA_INFO_SCREEN, id, { fileId: id, key: id }),
   [DynamicLinkType.CHANNEL]: openCustomerChat,
 };
 
