@@ -9,7 +9,9 @@ import { useKnownPeople } from './useKnownPeople';
 
 test('people have the names that this person knows them by, but never under another profile', async () => {
   const owl = { id: 'owl', original_id: 'jack', is_default: false, name: 'Barn Owl', nick_name: 'Captain' };
-  await database.write(upsert(userSchema, [{ id: 'jack', nick_name: 'Captain' }, { id: 'ruth' }, owl]));
+  const jack = { id: 'jack', name: 'Jack', nick_name: 'Captain' };
+  const namesake = { id: 'other', original_id: 'jack', is_default: false, name: 'Jack' };
+  await database.write(upsert(userSchema, [jack, { id: 'ruth' }, owl, namesake]));
   const { current } = await mountHook(useKnownPeople, [
     { id: 'jack', name: 'Jack' },
     { id: 'ruth', name: 'Ruth', contact_name: 'Mum' },
