@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
-import { button, expect, field, fill, goOffline, mainTab, test, usedBefore } from './app';
+import { button, expect, field, fill, goOffline, mainTab, pressUntil, test, usedBefore } from './app';
 
 const onMap = { remembers: { DARO_LAST_TAB_INDEX: 2, IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
 const SAMSEONG = { latitude: 37.5188, longitude: 127.0519 };
@@ -20,14 +20,13 @@ async function standAt(page: Page, place: typeof SAMSEONG) {
 
 const marker = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
-async function zoomIn(page: Page, levels: number) {
-  for (let i = 0; i < levels; i++) await button(page, 'Zoom in').click();
-}
+/** As far as it takes to tell it from its neighbours. */
+const zoomInOn = (page: Page, name: string) => pressUntil(button(page, 'Zoom in'), marker(page, name));
 
 test('what is tapped on the map opens: a cluster, a shop, an open chat and a post', async ({ openAppAs }) => {
   const page = await openAppAs('emma', onMap);
   await standAt(page, SAMSEONG);
-  await zoomIn(page, 4);
+  await zoomInOn(page, '봄 헤어');
   await marker(page, '봄 헤어').click();
   await expect(page.getByText('서울 강남구 삼성동 41-3')).toBeVisible();
   await button(page, 'Close').click();
@@ -42,7 +41,7 @@ test('what is tapped on the map opens: a cluster, a shop, an open chat and a pos
   await button(page, 'Close').click();
 
   await standAt(page, CHEONGDAM);
-  await zoomIn(page, 4);
+  await zoomInOn(page, '청담 산책 모임');
   await marker(page, '청담 산책 모임').click();
   await expect(page.getByText('저녁마다 한강까지 천천히 걸어요.')).toBeVisible();
 });
@@ -97,8 +96,7 @@ test('a shop found by its name opens, and late answers for the place before don�
   await Promise.all(held.map(route => route.continue()));
   await answered;
   await button(page, 'Close').click();
-  await zoomIn(page, 6);
-  await expect(marker(page, 'Okafor’s Bakery')).toBeVisible();
+  await zoomInOn(page, 'Okafor’s Bakery');
 });
 
 test('a map that was opened on a dead line fills itself once that is better', async ({ openAppAs }) => {
