@@ -22,7 +22,9 @@ export class Pushes {
     const { live } = backend;
     this.tell = live.tell.bind(live);
     live.tell = (people, event, payload) => {
-      if (event !== 'NewMessage' && event !== 'UpdatedMessage') return this.tell(people, event, payload);
+      const isAboutMessage = event === 'NewMessage' || event === 'UpdatedMessage';
+      // What nobody got, since each reader has a form of their own, can't come again.
+      if (!isAboutMessage || people.length === 0) return this.tell(people, event, payload);
       const push = { event, message: payload, onlyFor: typeof people === 'string' ? people : undefined } as MessagePush;
       this.told.push(push);
       if (this.holdsNext) this.held.push(push);
