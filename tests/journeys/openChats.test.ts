@@ -115,6 +115,7 @@ test('a room that its owner has deleted meanwhile says so and leaves the list, a
   const page = await openAppAs('daniel', onCommunities);
   await topic(page, 'Dating').click();
   await room(page, 'Last Minute').click();
+  await expect(button(page, 'Join Group')).toBeVisible();
   await emma.call('chat/group/delete', { group_id: asked.id });
   await button(page, 'Join Group').click();
   await expect(page.getByText('This chat room has been closed.')).toBeVisible();
