@@ -1,19 +1,12 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { personByKey } from '@server/seed/people';
-import { startServer } from '@server/start';
-import { Phone } from './phone';
-import { openTab, passWelcome, signIn } from './steps';
+import { openAppAs, openTab } from './steps';
 
 test('a chat is pinned by dragging, and unpinned from the sheet of a long press', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
-  onTestFinished(() => phone.close());
+  const { server, phone } = await openAppAs('emma');
   const pins = () =>
     server.backend.db.all('SELECT pinned FROM members WHERE person_id = ? AND pinned >= 0', personByKey('emma').id);
 
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
   await openTab(phone, 'Chat');
   await phone.dragDown(/^Daniel Okafor/, 140);
   await phone.see('Pinned');

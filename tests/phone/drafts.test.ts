@@ -1,22 +1,15 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { personalGroupId } from '@server/features/people';
 import { personByKey } from '@server/seed/people';
-import { startServer } from '@server/start';
-import { Phone } from './phone';
 import { isField, matches, nameOf, visibleViews } from './screen';
-import { openChat, openTab, passWelcome, signIn } from './steps';
+import { openAppAs, openChat, openTab, signIn } from './steps';
 
 test('what is being written stays beneath a chat that a notification opens, and outlasts the end of the app', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url, { hasServices: true });
-  onTestFinished(() => phone.close());
+  const { server, phone } = await openAppAs('emma', { hasServices: true });
   const findText = (name: string) =>
     visibleViews(phone.tree.top).findLast(view => isField(view) && matches(nameOf(view), name))?.props.text;
   const holds = (name: string, text: string) =>
     phone.until(`for ${name} to hold "${text}"`, () => findText(name) === text);
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
 
   async function openPostForm() {
     await openChat(phone, 'Brunswick Rovers');
@@ -222,12 +215,7 @@ test('what is being written stays beneath a chat that a notification opens, and 
 });
 
 test('a post made of a forwarded message stays when another app shares, and what that shares reaches only its own chat', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
-  onTestFinished(() => phone.close());
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
+  const { server, phone } = await openAppAs('emma');
   await openChat(phone, 'Daniel Okafor');
   await phone.hold(/Do captains bring the oranges/);
   await phone.press('Forward');

@@ -1,18 +1,11 @@
 import { onTestFinished, test } from 'vitest';
-import { startServer } from '@server/start';
 import { Device } from '@server/tests/device';
-import { Phone } from './phone';
-import { openChat, passWelcome, signIn } from './steps';
+import { openAppAs, openChat } from './steps';
 
 test('the cards of a room are drawn, and a long press leads to a reaction and a recall', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
-  onTestFinished(() => phone.close());
+  const { server, phone } = await openAppAs('emma');
   const daniel = await (await new Device(server).signInAs('daniel')).listen();
   onTestFinished(() => daniel.close());
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
 
   await openChat(phone, 'Saturday Market');
   await phone.see('Merri Creek Mutual');

@@ -1,15 +1,8 @@
-import { expect, onTestFinished, test } from 'vitest';
-import { startServer } from '@server/start';
-import { Phone } from './phone';
-import { openTab, passWelcome, signIn } from './steps';
+import { expect, test } from 'vitest';
+import { openAppAs, openTab } from './steps';
 
 test('points that were paid just before the app was killed are credited once it is open again', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url);
-  onTestFinished(() => phone.close());
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
+  const { server, phone } = await openAppAs('emma');
 
   const openPacks = async () => {
     await openTab(phone, 'My Vemo');

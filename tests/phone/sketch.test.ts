@@ -13,12 +13,10 @@ import { CanvasLink } from '@/features/sketch/data/CanvasLink';
 import { addObject, drawingReducer, setCurrentBottomTool, undo } from '@/features/sketch/data/drawingSlice';
 import type * as SaveSketch from '@/features/sketch/data/saveSketch';
 import { personByKey } from '@server/seed/people';
-import { startServer } from '@server/start';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { bundleFolder } from './buildBundle';
 import { photoBytes, PICTURES } from './fakes/gallery';
-import { Phone } from './phone';
-import { openChat, passWelcome, signIn } from './steps';
+import { openAppAs, openChat } from './steps';
 
 const SIZE = { width: 330, height: 550 };
 const WINDOW = { width: 375, height: 750 };
@@ -147,12 +145,7 @@ test('the page that a phone shows draws, and comes back whole after the system h
 });
 
 test('the tools open, a picture reaches the gallery, and nothing drops a sketch without asking', async () => {
-  const server = await startServer({ quiet: true });
-  onTestFinished(() => server.close());
-  const phone = new Phone(server.url, { hasServices: true });
-  onTestFinished(() => phone.close());
-  await passWelcome(phone);
-  await signIn(phone, 'emma');
+  const { phone } = await openAppAs('emma', { hasServices: true });
   for (const name of [
     'READ_MEDIA_IMAGES',
     'READ_MEDIA_VIDEO',
