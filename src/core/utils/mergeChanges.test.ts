@@ -80,6 +80,13 @@ test.each<[string, unknown, unknown, unknown, unknown]>([
     texts('Hi', 'Open 10 to 6', 'Bye'),
   ],
   [
+    'greetings: one is removed on both devices, and another added elsewhere',
+    texts('Hi', 'Bye'),
+    texts('Hi'),
+    texts('Hi', 'Closed on Mondays'),
+    texts('Hi', 'Closed on Mondays'),
+  ],
+  [
     'greetings: one is reworded, and elsewhere removed with the next one reworded',
     texts('Hi', 'Sale!', 'Open 9 to 5', 'Bye'),
     texts('Hi', 'Sale until May!', 'Open 9 to 5', 'Bye'),
