@@ -1,5 +1,5 @@
 import { Device } from '@server/tests/device';
-import { button, expect, field, fill, mainTab, test } from './app';
+import { button, expect, field, fill, loseAnswers, mainTab, test } from './app';
 import { openChat, rowsWith } from './room';
 import { expectTold, test as workshop } from './workshop';
 
@@ -57,6 +57,18 @@ test('an address is picked on the map, changed without moving, made the default,
     await expect(emma.getByText(/the boat$/)).toBeVisible();
     const moved = { detail_address: 'The house with the boat', is_default: true, phone_number };
     expect(await mai()).toMatchObject({ ...moved, latitude, longitude });
+  });
+
+  await test.step('a number that was saved without an answer can be put back', async () => {
+    await emma.getByRole('button', { name: /^Mai/ }).click();
+    const answerAgain = await loseAnswers(emma, 'address/update');
+    await field(emma, 'Phone number').fill('0491 570 158');
+    await button(emma, 'Save').click();
+    await expect.poll(mai).toMatchObject({ phone_number: '+61491570158' });
+    await answerAgain();
+    await field(emma, 'Phone number').fill('491570157');
+    await button(emma, 'Save').click();
+    await expect.poll(mai).toMatchObject({ phone_number: '+61491570157' });
     await button(emma, 'Back').click();
   });
 

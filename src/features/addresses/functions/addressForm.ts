@@ -106,3 +106,6 @@ export const addressToSave = ({ phoneCode, phone, place, ...form }: AddressForm)
     passCode: form.passCode ?? undefined,
   },
 });
+
+/** The form as it comes back from the server, which writes a number in its own way. */
+export const asStored = (form: AddressForm) => addressForm(addressToSave(form), form.full_name);

@@ -32,6 +32,7 @@ import {
   addressParts,
   addressRules,
   addressToSave,
+  asStored,
   EMPTY_ADDRESS,
   placeOf,
   type AddressForm,
@@ -63,6 +64,7 @@ function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams
             const newest = await fetchAddress(initialAddress.id);
             return newest && addressForm(newest, start.full_name);
           },
+          asStored,
           together: addressParts,
         }
       : { start },

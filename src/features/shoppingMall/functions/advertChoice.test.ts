@@ -65,6 +65,16 @@ test('an advert whose switching on got no answer can be switched off again', () 
   expect(choice.visible_shopping_mall).toBe('NOT_VISIBLE');
 });
 
+test('a link that was saved without an answer can be put back', () => {
+  const choice = { visible_shopping_mall: 'VISIBLE', type: 'LINK' };
+  const linkTo = (value: string) => ({ LINK: { type: 'LINK', value, is_selected: true } });
+  const storedAs = (value: string) => ({ user: choice, shopping_malls: [linkTo(value).LINK] });
+  const [boots, balls] = [storedAs('https://a.example/boots'), storedAs('https://a.example/balls')];
+  const sent = { choice, adverts: linkTo('a.example/balls') };
+  const again = { choice, adverts: linkTo('https://a.example/boots') };
+  expect(followNewest(boots, again, balls, { seen: boots, sent })).toEqual(again);
+});
+
 test('the form starts with what is stored, and without an advert where nothing is', () => {
   const adverts = [{ type: 'TOVIK_BUSINESS' }, { type: 'LINK', value: 'https://onda.kr', is_selected: true, fee: 100 }];
   const setting = { user: { visible_shopping_mall: 'VISIBLE' }, shopping_malls: adverts };

@@ -50,6 +50,16 @@ const partsOf = ({ choice: { visible_shopping_mall, type }, adverts }: EditedAdv
   visible_shopping_mall,
   advert: { type, adverts },
 });
+type Parts = ReturnType<typeof partsOf>;
+
+/** A link is stored as a whole address. */
+function asStored(parts: Parts): Parts {
+  const { type, adverts } = parts.advert;
+  const link = adverts[LINK];
+  const value = toWebAddress(link?.value) ?? link?.value;
+  return link ? { ...parts, advert: { type, adverts: { ...adverts, [LINK]: { ...link, value } } } } : parts;
+}
+
 const storedParts = (setting: ShoppingMallSetting) =>
   partsOf({ choice: getStoredChoice(setting, ownerOf(setting)), adverts: toShoppingMallMap(setting) });
 
@@ -66,7 +76,7 @@ export function followNewest(
   newest: ShoppingMallSetting,
   last?: SentAdvert,
 ): EditedAdvert {
-  const sending = last && { before: storedParts(last.seen), sent: partsOf(last.sent) };
+  const sending = last && { before: storedParts(last.seen), sent: partsOf(last.sent), asStored };
   const merged = followRecord(storedParts(seen), partsOf(edited), storedParts(newest), sending);
   const { type, adverts } = merged.advert;
   return { choice: { visible_shopping_mall: merged.visible_shopping_mall, type }, adverts };
