@@ -85,7 +85,16 @@ test('a foreign scheme opens nothing, and a picture without a code keeps the sca
   await openScannerWithoutCamera(page);
   await galleryButton(page).click();
   await pickPictures(page, [await testPicture('lawn.jpg')]);
+
+  // The sweeping line keeps the processor awake.
+  const countLines = () =>
+    page.evaluate(() => {
+      const isRed = (element: Element) => getComputedStyle(element).backgroundColor === 'rgb(255, 0, 0)';
+      return [...document.querySelectorAll('div')].filter(isRed).length;
+    });
+  await expect.poll(countLines).toBe(1);
   await pressUntil(galleryButton(page), button(page, 'Choose files'));
+  await expect.poll(countLines).toBe(0);
 });
 
 test('a group’s code is saved without overwriting, and the saved picture opens the group', async ({ openAppAs }) => {

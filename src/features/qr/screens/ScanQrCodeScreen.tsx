@@ -10,6 +10,7 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextSmWhite } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
+import { useIsInView } from '@/core/ui/useIsInFront';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
 import { QrCodeMask } from '../components/QrCodeMask';
 import { ChangeQrType } from '../constants/changeQrType';
@@ -32,6 +33,7 @@ export function ScanQrCodeScreen() {
   const { width, height, isLandscape } = useWindowInfo();
   const params = useRouteParams(ScreenConstant.SCAN_QRCODE_SCREEN);
   const { camera, onCodes, onChoosePicker } = useScanning(params);
+  const isInView = useIsInView();
   const side = isLandscape ? 0.6 * height : Math.min(0.8 * width, Math.max(height - BANDS, 2 * EDGE));
 
   return (
@@ -41,6 +43,7 @@ export function ScanQrCodeScreen() {
         width={side}
         height={side}
         lineColor="red"
+        showLineAnimated={isInView}
         edgeWidth={EDGE}
         edgeHeight={EDGE}
         bottomTitle={t('title_scan_qrcode_desc')}
