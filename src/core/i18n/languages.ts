@@ -50,7 +50,7 @@ export const isRightToLeft = (language: string) => !!findLanguage(getCorrectLang
  * Gives a line the direction of the text that fills it. By itself, a browser takes it from the first letter. A line that is
  * too long is cut at the end of its direction, and a text that runs the other way would lose its beginning there.
  */
-export const inDirectionOf = (text: string, line: string) =>
+export const inDirectionOf = <Line extends string>(text: string, line: Line) =>
   inDirection(line, isReversed(text) ?? isRightToLeft(getCurrentLanguage()));
 
 /** Texts in a row, such as a name and what that person says. The last one may be long. */

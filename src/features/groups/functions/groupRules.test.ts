@@ -77,6 +77,11 @@ test('a search marks its hits and cuts the text around them', () => {
   expect(inGroupOf('Bo', 'Robin', 'Dan', 'Konrad', 'Joe')).toBe(`Members: Robin,D${hit},Konrad...`);
   expect(inGroupOf('Bo', 'Joe')).toBe('Members: Bo,Joe');
   expect(inGroupOf('Dan')).toBe('');
+
+  // A line that is too long is cut where its text ends, so it has that text's direction.
+  const place = makeTextBackgroundHighlight(markup`السوق`);
+  expect(getMessageDetail('\u200FDaniel Okafor: كشك في السوق', 'السوق')).toBe(`\u200Fniel Okafor: كشك في ${place}...`);
+  expect(inGroupOf('Bo', 'ليلى')).toBe('\u200FMembers: Bo,ليلى');
 });
 
 const people = (ids: string) => [...ids].map(id => ({ id }));

@@ -6,8 +6,9 @@ import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
 import { database } from '@/core/storage/database/database';
 import { remove, upsert } from '@/core/storage/database/operations';
-import { userSchema } from '@/core/storage/tables/profiles';
+import { setUid } from '@/core/storage/signInKeys';
 import '@/core/storage/tables/schema';
+import { userSchema } from '@/core/storage/tables/profiles';
 import { eventsSchema } from '@/core/storage/tables/tasks';
 import { closeAllModals, isAnyModalOpen } from '@/core/utils/feedback';
 import { wait } from '@/core/utils/timing';
@@ -15,6 +16,7 @@ import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
 import { mount } from '@tests/helpers/mount';
+import { TaskInviteMemberComponent } from '../components/TaskInviteMemberComponent';
 import type { RepeatRecord } from '../constants/repeatRecord';
 import { getEventTaskModelRequest } from '../functions/editorRecord';
 import { withRepeat } from '../functions/repeatSettings';
@@ -213,5 +215,14 @@ test('leaving the editor asks first if something has been entered, which a reloa
   const chosen = [...document.querySelectorAll('[role=tab][aria-selected=true]')];
   expect(chosen.map(({ textContent }) => textContent)).toEqual(['D-Day', 'D-Day']);
   await reloaded.unmount();
+  await unmount();
+});
+
+test('a long name that runs the other way is cut at its end, also beside "(Me)"', async () => {
+  setUid('me');
+  const creator = { id: 'me', name: 'عبد الرحمن الحسيني' };
+  const shared = { watchers: [], isMeCreateTask: false, isDday: false, onRightIconPress() {}, removeWatcher() {} };
+  const { unmount } = await show(<TaskInviteMemberComponent {...shared} creator={creator} />);
+  expect(document.body.textContent).toContain(`\u200F(Me) ${creator.name}`);
   await unmount();
 });
