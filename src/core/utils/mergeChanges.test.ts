@@ -87,6 +87,13 @@ test.each<[string, unknown, unknown, unknown, unknown]>([
     texts('Hi', 'Closed on Mondays'),
   ],
   [
+    'numbers: one is removed on both devices, and another added elsewhere',
+    [{ number: { phone: '1' } }, { number: { phone: '2' } }],
+    [{ number: { phone: '1' } }],
+    [{ number: { phone: '1' } }, { number: { phone: '3' } }],
+    [{ number: { phone: '1' } }, { number: { phone: '3' } }],
+  ],
+  [
     'greetings: one is reworded, and elsewhere removed with the next one reworded',
     texts('Hi', 'Sale!', 'Open 9 to 5', 'Bye'),
     texts('Hi', 'Sale until May!', 'Open 9 to 5', 'Bye'),

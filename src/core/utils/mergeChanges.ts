@@ -18,12 +18,7 @@ export function keysOf(list: readonly unknown[]) {
   });
 }
 
-const isAnonymous = (entry: unknown): entry is Entry => isPlainRecord(entry) && !hasId(entry);
-
-/** Whether an entry without an id has a text that it didn't have before. */
-const isRewritten = (old: unknown, newest: unknown) =>
-  isAnonymous(newest) &&
-  Object.entries(newest).some(([field, text]) => typeof text === 'string' && !!text && text !== (old as Entry)[field]);
+const isAnonymous = (entry: unknown) => isPlainRecord(entry) && !hasId(entry);
 
 /** How many keys from this place on are not among the others. */
 function runLength(keys: readonly string[], start: number, others: readonly string[]) {
@@ -73,8 +68,9 @@ function mergeLists(before: readonly unknown[], mine: readonly unknown[], fresh:
 
   return arrange([...first.keys()], [...second.keys()]).flatMap(key => {
     const [old, edited, newest] = [was.get(key), own.get(key), now.get(key)];
-    // A new text at the place of a removed one may be another entry, so it stays.
-    if (!own.has(key)) return was.has(key) && !isRewritten(old, newest) ? [] : [newest];
+    // Without an id, what stands at the place of a removed entry may be another one, so it stays.
+    const isOther = isAnonymous(newest) && !isDeepEqual(old, newest);
+    if (!own.has(key)) return was.has(key) && !isOther ? [] : [newest];
     if (now.has(key)) return [isPlainRecord(newest) ? mergeFields(old ?? {}, edited, newest) : edited];
     if (!was.has(key)) return [edited];
     // Removed elsewhere. What has been typed into it since is kept, as an entry of its own.
