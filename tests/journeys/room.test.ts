@@ -443,6 +443,22 @@ test('a message counts as read only once the app and its room are in front, and 
   expect(seen()).toBe(covered.message_id);
   await button(page, 'Go to the newest message').click();
   await expect.poll(seen).toBe(below.message_id);
+
+  await button(page, 'Back').click();
+  const found = await say(daniel, 'A needle');
+  const after = await say(daniel, tallText);
+  await button(page, 'Search').click();
+  await field(page, 'Search').fill('needle');
+  await page
+    .getByRole('button', { name: /needle/ })
+    .last()
+    .click();
+  await expect(bubble(page, 'A needle')).toBeInViewport();
+  await expect.poll(seen).toBe(found.message_id);
+  await page.clock.runFor(2000);
+  expect(seen()).toBe(found.message_id);
+  await button(page, 'Go to the newest message').click();
+  await expect.poll(seen).toBe(after.message_id);
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {

@@ -16,18 +16,21 @@ import { clearNotificationsByGroupId } from '@/features/notifications/data/clear
 import { VIEWING_TIME } from '../functions/SeenWatch';
 import { isAppActive } from './useSeenWatch';
 
-/** Opening a room counts as reading it. Afterwards the list reports what comes into view. */
-function useOpeningSeenReport(groupId: string) {
+/**
+ * Opening a room at its end counts as reading it. Afterwards, and where it opens at an older message, the list reports what
+ * comes into view.
+ */
+function useOpeningSeenReport({ groupId, focusMessage }: ChatParams) {
   const { group } = useChatGroup();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const [newest, seen] = [getInt(group?.current_message_id), getInt(group?.latest_seen)];
   useEffect(() => {
-    if (!isFirstScrollRef.current) return undefined;
+    if (!isFirstScrollRef.current || focusMessage) return undefined;
     const timer = setTimeout(() => {
       if (newest > 0 && seen < newest && isAppActive()) void sendSeenMessage(groupId, newest);
     }, VIEWING_TIME);
     return () => clearTimeout(timer);
-  }, [groupId, newest, seen, isFirstScrollRef]);
+  }, [groupId, focusMessage, newest, seen, isFirstScrollRef]);
 
   useEffect(() => {
     const timer = setTimeout(() => (isFirstScrollRef.current = false), VIEWING_TIME);
@@ -70,7 +73,7 @@ export function useRoomOpening(params: ChatParams): string {
     listenerMyAppSupportGroup();
     return removeListenerMyAppSupportGroup;
   }, [groupId]);
-  useOpeningSeenReport(groupId);
+  useOpeningSeenReport(params);
   useMissingFolder();
   return useProblem(params);
 }

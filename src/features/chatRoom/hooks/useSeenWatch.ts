@@ -1,5 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState, type RefObject } from 'react';
+import { useEffect, useRef, useState, type RefObject } from 'react';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { appState } from '@/core/platform/appState';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
@@ -44,10 +46,12 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
       }),
   );
 
+  const { focusMessage } = useRouteParams(ScreenConstant.CHAT);
+  const opensAtMessageRef = useRef(!!focusMessage);
   useEffect(() => {
-    // On opening, the room makes the first report itself.
-    if (!isLooking || isFirstScrollRef.current) return undefined;
-    const timer = setTimeout(() => watch.lookAgain(), VIEWING_TIME);
+    // On opening at its end, the room makes the first report itself.
+    if (!isLooking || (isFirstScrollRef.current && !opensAtMessageRef.current)) return undefined;
+    const timer = setTimeout(() => watch.lookAgain(), isFirstScrollRef.current ? 2 * VIEWING_TIME : VIEWING_TIME);
     return () => clearTimeout(timer);
   }, [isLooking, isFirstScrollRef, watch]);
 
