@@ -20,6 +20,6 @@ export function getMembersDetail(group: NamedGroup, textSearch: string | undefin
   // Where the cut falls between two names, it leaves their comma.
   const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS).replace(/^,|,(?=\.{3}$)/g, '');
   const marked = replaceWithBackground(snippet || names.join(','), textSearch);
-  // The first may be "Me", in the app's own script.
-  return inDirectionOf(names.at(-1)!, i18n.t('title_group_list_item_member').format(marked));
+  const others = names.filter(name => name !== i18n.t('title_chat_my_name'));
+  return inDirectionOf(others.join(','), i18n.t('title_group_list_item_member').format(marked));
 }
