@@ -22,6 +22,7 @@ interface Jump {
   isAnimated: boolean;
   /** The list stands at the message, or as near to it as estimated heights lead. */
   hasLanded: boolean;
+  hasEnded: boolean;
   /** False once the person scrolls, or another jump has begun. */
   isWanted(): boolean;
 }
@@ -50,6 +51,7 @@ async function centre(list: LegendListRef, jump: Jump) {
     await list.scrollToIndex({ index: landed.index, ...MIDDLE, animated: false });
     if (Math.abs(list.getState().scroll - landed.scroll) < 1) break;
   }
+  jump.hasEnded = true;
   myEmitter.emit('BOUNCING_MESSAGE', { id: message.id, message_id: message.message_id });
 }
 
@@ -79,13 +81,14 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
     if (route.focusMessage !== focusMessage || jump) request(focusMessage, false);
   }
 
+  const isTarget = ({ message_id }: { message_id: number }) => message_id === target?.number;
   const carryOut = useEffectEvent(() => {
     if (!target || !isListReady || !listRef.current) return;
-    const message = messages.find(({ message_id }) => message_id === target.number);
+    const message = messages.find(isTarget);
     if (message) {
       setTarget(undefined);
       const isWanted = () => runningRef.current === jump;
-      const jump: Jump = { message, isAnimated: target.isAnimated, hasLanded: false, isWanted };
+      const jump: Jump = { message, isAnimated: target.isAnimated, hasLanded: false, hasEnded: false, isWanted };
       runningRef.current = jump;
       void centre(listRef.current, jump);
     } else if (hasMore && target.number > 0) {
@@ -102,6 +105,9 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   return {
     cancelJump,
     isUnderWay: () => runningRef.current?.hasLanded === false,
+    /** Whether a jump hasn't ended, or is still to begin. One to a message that isn't there never does. */
+    isAhead: () =>
+      runningRef.current?.hasEnded === false || (!!target && (!isListReady || hasMore || messages.some(isTarget))),
     /** The number of the message that the last jump leads to, until the person scrolls. */
     getTarget: () => target?.number ?? runningRef.current?.message.message_id,
   };

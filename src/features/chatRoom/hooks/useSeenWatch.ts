@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState, type RefObject } from 'react';
-import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useRouteParams } from '@/core/navigation/useRouteParams';
+import { useEffect, useState, type RefObject } from 'react';
 import { appState } from '@/core/platform/appState';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
 import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
@@ -23,9 +22,9 @@ export const isAppActive = () => appState.current() === AppStateType.ACTIVE;
 
 /**
  * The list's `SeenWatch`. It lives as long as the list, and reads the room's current state. `newest` is the newest message,
- * and `isAwayRef` says whether the list has left its end.
+ * and `isAwayRef` says whether the list has left its end. While a jump `isAhead`, nobody reads what it starts from.
  */
-export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<boolean>) {
+export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<boolean>, isAhead: () => boolean) {
   const { groupId } = useChatStatic();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const groupRef = useShadowValue(useChatGroup().group);
@@ -33,25 +32,29 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
   const isLooking = isFocused && state === AppStateType.ACTIVE;
   const isLookingRef = useShadowValue(isLooking);
   const newestRef = useShadowValue(newest);
+  const isAheadRef = useShadowValue(isAhead);
 
   const [watch] = useState(
     // oxlint-disable-next-line react/refs -- the watch reads them only from timers and events
     () =>
       new SeenWatch<Message>({
         isInView: () =>
-          isAppActive() && isLookingRef.current && globalVariable.groupActive === groupId && !isFirstScrollRef.current,
+          isAppActive() &&
+          isLookingRef.current &&
+          globalVariable.groupActive === groupId &&
+          !isFirstScrollRef.current &&
+          !isAheadRef.current(),
         newestAtEnd: () => (isAwayRef.current ? undefined : newestRef.current),
         needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
         report: ({ message_id }) => void sendSeenMessage(groupId, message_id),
       }),
   );
 
-  const { focusMessage } = useRouteParams(ScreenConstant.CHAT);
-  const opensAtMessageRef = useRef(!!focusMessage);
+  useEmitter('BOUNCING_MESSAGE', () => watch.arrive());
   useEffect(() => {
-    // On opening at its end, the room makes the first report itself.
-    if (!isLooking || (isFirstScrollRef.current && !opensAtMessageRef.current)) return undefined;
-    const timer = setTimeout(() => watch.lookAgain(), isFirstScrollRef.current ? 2 * VIEWING_TIME : VIEWING_TIME);
+    // On opening, the room makes the first report itself.
+    if (!isLooking || isFirstScrollRef.current) return undefined;
+    const timer = setTimeout(() => watch.lookAgain(), VIEWING_TIME);
     return () => clearTimeout(timer);
   }, [isLooking, isFirstScrollRef, watch]);
 

@@ -71,7 +71,6 @@ export function MessageRows({ isGroupMessages, canScroll, spaceBelow, onAwayChan
   const isAwayRef = useRef(false);
   const newestMessage = rows.findLast(({ message }) => message.message_id > 0)?.message;
   const newest = newestMessage?.message_id ?? 0;
-  const seen = useSeenWatch(newestMessage, isAwayRef);
   const isKeepingRef = useRef(false);
   const [isReady, setIsReady] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
@@ -80,7 +79,8 @@ export function MessageRows({ isGroupMessages, canScroll, spaceBelow, onAwayChan
     // The list ignores a new `drawDistance` until the next scroll or change. Reporting no inset makes it look now.
     if (drawsAhead) listRef.current?.reportContentInset(null);
   }, [drawsAhead]);
-  const { cancelJump, isUnderWay, getTarget } = useJumps(listRef, isReady);
+  const { cancelJump, isUnderWay, isAhead, getTarget } = useJumps(listRef, isReady);
+  const seen = useSeenWatch(newestMessage, isAwayRef, isAhead);
   useImperativeHandle(chatListRef, () => ({
     scrollToEnd(options) {
       cancelJump();
