@@ -98,6 +98,8 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   // oxlint-disable-next-line react/set-state-in-effect -- the target is done with once the list moves
   useEffect(() => carryOut(), [target, messages, isListReady]);
 
+  const mayBegin = (number: number) =>
+    messages.some(isTarget) || (hasMore && !messages.some(({ message_id }) => message_id > 0 && message_id < number));
   const cancelJump = () => {
     runningRef.current = undefined;
     setTarget(undefined);
@@ -106,8 +108,7 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
     cancelJump,
     isUnderWay: () => runningRef.current?.hasLanded === false,
     /** Whether a jump hasn't ended, or is still to begin. One to a message that isn't there never does. */
-    isAhead: () =>
-      runningRef.current?.hasEnded === false || (!!target && (!isListReady || hasMore || messages.some(isTarget))),
+    isAhead: () => runningRef.current?.hasEnded === false || (!!target && (!isListReady || mayBegin(target.number))),
     /** The number of the message that the last jump leads to, until the person scrolls. */
     getTarget: () => target?.number ?? runningRef.current?.message.message_id,
   };
