@@ -25,8 +25,8 @@ export function isReversed(text: string): boolean | undefined {
 }
 
 /** A browser gives a text the direction of its first letter. If that isn't the right one, an invisible mark in front is. */
-export const inDirection = <Text extends string>(text: Text, isRightToLeft: boolean) =>
-  ((isReversed(text) ?? false) === isRightToLeft ? text : (isRightToLeft ? '\u200F' : '\u200E') + text) as Text;
+export const inDirection = (text: string, isRightToLeft: boolean) =>
+  (isReversed(text) ?? false) === isRightToLeft ? text : (isRightToLeft ? '\u200F' : '\u200E') + text;
 
 /** A sentence that begins with a name in another script would be scrambled, so it gets the direction of its own words. */
 function withDirection(filled: string, sentence: string): string {

@@ -50,12 +50,18 @@ export const isRightToLeft = (language: string) => !!findLanguage(getCorrectLang
  * Gives a line the direction of the text that fills it. By itself, a browser takes it from the first letter. A line that is
  * too long is cut at the end of its direction, and a text that runs the other way would lose its beginning there.
  */
-export const inDirectionOf = <Line extends string>(text: string, line: Line) =>
+export const inDirectionOf = (text: string, line: string) =>
   inDirection(line, isReversed(text) ?? isRightToLeft(getCurrentLanguage()));
 
 /** Texts in a row, such as a name and what that person says. The last one may be long. */
 export const inReadingOrder = (texts: readonly string[], separator: string) =>
   inDirectionOf(texts.at(-1) ?? '', texts.join(separator));
+
+/** For a name among others in a line. One that runs against the app's language would change their order. */
+export function setApart(name: string): string {
+  const own = isRightToLeft(getCurrentLanguage());
+  return (isReversed(name) ?? own) === own ? name : `\u2068${name}\u2069`;
+}
 
 /** What every request tells the server about the user's language. */
 export function getLanguageSendServer(): string {

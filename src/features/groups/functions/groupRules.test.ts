@@ -81,8 +81,7 @@ test('a search marks its hits and cuts the text around them', () => {
   // A line that is too long is cut where its text ends, so it has that text's direction.
   const place = makeTextBackgroundHighlight(markup`السوق`);
   expect(getMessageDetail('\u200FDaniel Okafor: كشك في السوق', 'السوق')).toBe(`\u200Fniel Okafor: كشك في ${place}...`);
-  expect(inGroupOf('Me', 'ليلى', 'Bo')).toBe('\u200FMembers: Me,ليلى,Bo');
-  expect(inGroupOf('Bo', 'ليلى')).toBe('Members: Bo,ليلى');
+  expect(inGroupOf('ليلى', 'Bo')).toBe('Members: \u2068ليلى\u2069,Bo');
 });
 
 const people = (ids: string) => [...ids].map(id => ({ id }));

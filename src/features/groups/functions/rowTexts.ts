@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { inDirectionOf } from '@/core/i18n/languages';
+import { inDirectionOf, setApart } from '@/core/i18n/languages';
 import { markup } from '@/core/utils/markup';
 import { getMemberNameDisplay, type NamedGroup } from '@/features/chat/functions/names';
 import { getSnippetAroundSearch, replaceWithBackground } from '@/features/chat/functions/searchHits';
@@ -15,11 +15,9 @@ export function getMessageDetail(text: string, textSearch: string | undefined) {
 
 /** For a chat that a search has found: the members' names around the search text, or from the first if it isn't in them. */
 export function getMembersDetail(group: NamedGroup, textSearch: string | undefined) {
-  const names = getMemberNameDisplay(group);
+  const names = getMemberNameDisplay(group).map(setApart);
   if (names.length < 2) return markup``;
   // Where the cut falls between two names, it leaves their comma.
   const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS).replace(/^,|,(?=\.{3}$)/g, '');
-  const marked = replaceWithBackground(snippet || names.join(','), textSearch);
-  const others = names.filter(name => name !== i18n.t('title_chat_my_name'));
-  return inDirectionOf(others.join(','), i18n.t('title_group_list_item_member').format(marked));
+  return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet || names.join(','), textSearch));
 }
