@@ -82,6 +82,8 @@ test('a search marks its hits and cuts the text around them', () => {
   const place = makeTextBackgroundHighlight(markup`السوق`);
   expect(getMessageDetail('\u200FDaniel Okafor: كشك في السوق', 'السوق')).toBe(`\u200Fniel Okafor: كشك في ${place}...`);
   expect(inGroupOf('ليلى', 'Bo')).toBe('Members: \u2068ليلى\u2069,Bo');
+  expect(inGroupOf('Dan', 'Konrad', 'ليلى')).toBe(`Members: D${hit},Konrad...`);
+  expect(inGroupOf('Dan', 'عمر حسن')).toBe(`Members: D${hit},\u2068عمر حسن\u2069...`);
 });
 
 const people = (ids: string) => [...ids].map(id => ({ id }));

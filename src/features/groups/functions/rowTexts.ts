@@ -15,9 +15,10 @@ export function getMessageDetail(text: string, textSearch: string | undefined) {
 
 /** For a chat that a search has found: the members' names around the search text, or from the first if it isn't in them. */
 export function getMembersDetail(group: NamedGroup, textSearch: string | undefined) {
-  const names = getMemberNameDisplay(group).map(setApart);
+  const names = getMemberNameDisplay(group);
   if (names.length < 2) return markup``;
   // Where the cut falls between two names, it leaves their comma.
   const snippet = getSnippetAroundSearch(names.join(','), textSearch, NAMES_RADIUS).replace(/^,|,(?=\.{3}$)/g, '');
-  return i18n.t('title_group_list_item_member').format(replaceWithBackground(snippet || names.join(','), textSearch));
+  const shown = (snippet || names.join(',')).replace(/[^,]+?(?=,|\.{3}$|$)/g, setApart);
+  return i18n.t('title_group_list_item_member').format(replaceWithBackground(shown, textSearch));
 }
