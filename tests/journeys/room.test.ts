@@ -386,13 +386,15 @@ test('pictures that are sent singly go up one by one in their order, and don’t
   );
 });
 
-test('a message counts as read only once the app and its room are in front, and then however tall it is', async ({
+test('a message counts as read only once it is there with its room in front, and then however tall it is', async ({
   server,
   openAppAs,
 }) => {
   const daniel = await new Device(server).signInAs('daniel');
+  const unread = await say(daniel, 'While you were out');
   const page = await openAppAs('emma');
   await page.clock.install();
+  const release = await holdBack(page, '**/message/list');
   await openChat(page, 'Daniel Okafor');
   const seen = () =>
     server.backend.db.one<{ latest_seen: number }>(
@@ -405,6 +407,11 @@ test('a message counts as read only once the app and its room are in front, and 
       Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
       document.dispatchEvent(new Event('visibilitychange'));
     }, value);
+
+  await page.clock.runFor(2000);
+  expect(seen()).toBeLessThan(unread.message_id);
+  release();
+  await expect.poll(seen).toBe(unread.message_id);
 
   const before = await say(daniel, 'While you look');
   await expect.poll(seen).toBe(before.message_id);
