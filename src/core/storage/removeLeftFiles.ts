@@ -4,7 +4,7 @@ import { openKeyValueStore } from '@/core/platform/keyValue';
 import { FEATURE_STORES } from './clearData';
 import { database } from './database/database';
 import { accessorsOf } from './keyValue';
-import { UPLOADED_AS } from './settings';
+import { SAVED_COPIES, UPLOADED_AS } from './settings';
 import { messageSchema } from './tables/messages';
 import { eventsSchema } from './tables/tasks';
 
@@ -23,8 +23,8 @@ async function readUnsent() {
   const texts = [JSON.stringify(messages), JSON.stringify(tasks)];
   for (const name of ['default', ...FEATURE_STORES] as const) {
     const store = openKeyValueStore(name);
-    // Uploaded files are noted there, which is no reason to keep them.
-    const keys = store.keys().filter(key => key !== UPLOADED_AS);
+    // What was uploaded or downloaded is noted there, which is no reason to keep it.
+    const keys = store.keys().filter(key => key !== UPLOADED_AS && key !== SAVED_COPIES);
     texts.push(...keys.map(key => store.get(key) ?? ''));
   }
   return texts;

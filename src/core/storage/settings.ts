@@ -41,6 +41,7 @@ export const LAST_FETCH_MESSAGE = 'DARO_LAST_FETCH_MESSAGE';
 export const KEYBOARD_HEIGHT = 'DARO_KEYBOARD_HEIGHT';
 export const NEED_CREATE_CHANNELS = 'NEED_CREATE_CHANNELS';
 export const RENAMED_PEOPLE = 'DARO_RENAMED_PEOPLE';
+export const SAVED_COPIES = 'DARO_SAVED_COPIES';
 export const UPLOADED_AS = 'DARO_UPLOADED_AS';
 
 /** Separates the sync marks of different users on the same device. */

@@ -1,11 +1,12 @@
 import { files } from '@/core/platform/files';
 import { accessorsOf } from '@/core/storage/keyValue';
+import { SAVED_COPIES } from '@/core/storage/settings';
 
 /** Read as a whole, so it must stay small. An older copy that is opened again is downloaded again. */
 const MAX_COPIES = 500;
 
 /** The address that each saved file came from, by the place where it lies. */
-const [store, getStored] = accessorsOf<Record<string, string>>('DARO_SAVED_COPIES');
+const [store, getStored] = accessorsOf<Record<string, string>>(SAVED_COPIES);
 
 export function rememberCopy(place: string, url: string) {
   const { [place]: _, ...others } = getStored() ?? {};

@@ -67,12 +67,9 @@ const reconnected = personal(new Set<string>());
 
 const MOST_PAGES = 50;
 
-/** A new post's files were uploaded for it alone, so their names tell it from any other. */
-async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | undefined> {
-  const names = new Set(images.map(({ url }) => getFileName(url)));
-  const isCopy = ({ files }: MapPost) =>
-    !!files?.length && files.every(file => names.has(getFileName(file.file_data?.url)));
-  for (let page_number = 1; ; page_number++) {
+/** The person's own posts, as the server has them now. */
+export async function* readOwnPosts(): AsyncGenerator<MapPost> {
+  for (let page_number = 1; page_number <= MOST_PAGES; page_number++) {
     const { posts } = await mapApi.fetchMapPostList({
       creator_id: getUid(),
       privacy_settings_filters: [...ALL_AUDIENCES],
@@ -80,9 +77,18 @@ async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | unde
       page_count: DEFAULT_PAGE_COUNT,
       page_number,
     });
-    const copy = posts.find(isCopy);
-    if (copy || posts.length < DEFAULT_PAGE_COUNT || page_number === MOST_PAGES) return copy;
+    yield* posts;
+    if (posts.length < DEFAULT_PAGE_COUNT) return;
   }
+}
+
+/** A new post's files were uploaded for it alone, so their names tell it from any other. */
+async function findCopy({ images = [] }: PendingMapPost): Promise<MapPost | undefined> {
+  const names = new Set(images.map(({ url }) => getFileName(url)));
+  for await (const post of readOwnPosts()) {
+    if (post.files?.length && post.files.every(file => names.has(getFileName(file.file_data?.url)))) return post;
+  }
+  return undefined;
 }
 
 /** What the server is told of a pending post. */

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import type { AlbumImage } from '@/core/network/answers/albums';
+import type { MapPostListAnswer } from '@/core/network/answers/map';
+import { mapApi } from '@/core/network/services/registry';
+import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
 import { append, CHOSEN_ALBUM, libraryFolder } from '@/core/platform/gallery/browserLibrary';
 import { sentPictures } from '@/core/platform/gallery/sentPictures';
@@ -9,6 +12,8 @@ import { create } from '@/core/storage/database/operations';
 import { setUid } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
+import { eventGroupSchema } from '@/core/storage/tables/posts';
+import { rememberCopy } from '@/core/utils/actions/savedCopies';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { makeRoom } from './makeRoom';
 
@@ -17,7 +22,7 @@ vi.mock(import('@/core/store/store'));
 const size = 5000;
 const expired_at = '2090-05-01T09:00:00Z';
 
-test('only photos make room that still stand in a message or an album, and not just for a time', async () => {
+test('only what still stands on the server makes room, and not what stands there just for a time', async () => {
   setUid('me');
   const photos = {
     // Sent by an older app, which has noted no name.
@@ -31,6 +36,9 @@ test('only photos make room that still stand in a message or an album, and not j
     inAlbum: { storedName: 'inAlbum', isLetGo: true },
     inAlbumOfLeftChat: { storedName: 'inAlbumOfLeftChat' },
     inAlbumForAYear: { storedName: 'inAlbumForAYear' },
+    inPost: { storedName: 'inPost', isLetGo: true },
+    inPostOfLeftChat: { storedName: 'inPostOfLeftChat' },
+    onMap: { storedName: 'onMap', isLetGo: true },
     sentForAYear: { storedName: 'sentForAYear' },
     oldForAYear: {},
     recalled: { storedName: 'recalled' },
@@ -66,8 +74,18 @@ test('only photos make room that still stand in a message or an album, and not j
     getChatStore().createOrUpdateAlbums(group_id, [{ id: group_id, group_id, images }]);
   storeAlbum('chat', { url: 'inAlbum' }, { url: 'inAlbumForAYear', expired_at });
   storeAlbum('leftChat', { url: 'inAlbumOfLeftChat' });
+  const post = (group_id: string, url: string) =>
+    create(eventGroupSchema, { id: url, group_id, content_list: [{ image: { url } }] });
+  await database.write(post('chat', 'inPost'), post('leftChat', 'inPostOfLeftChat'));
+  const onMap = { id: 'post', files: [{ id: 'file', file_data: { url: 'onMap' } }] };
+  vi.spyOn(mapApi, 'fetchMapPostList').mockResolvedValue({ posts: [onMap] } as MapPostListAnswer);
+  const [opened, exported] = ['opened', 'exported'].map(name => `${downloads.folder}/${name}.pdf`) as [string, string];
+  await Promise.all([opened, exported].map(place => files.writeText(place, 'text')));
+  rememberCopy(opened, 'https://files/opened.pdf');
 
-  expect([await makeRoom(), await makeRoom()]).toEqual([true, false]);
+  // Photos of messages, albums and posts, then documents, then photos of the map.
+  expect([await makeRoom(), await makeRoom(), await makeRoom(), await makeRoom()]).toEqual([true, true, true, false]);
+  expect([await files.exists(opened), await files.exists(exported)]).toEqual([false, true]);
   for (const [filename, photo] of Object.entries(photos)) {
     expect(await files.exists(uriOf(filename)), filename).toBe(!('isLetGo' in photo));
   }

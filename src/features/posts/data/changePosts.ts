@@ -6,6 +6,8 @@ import { createOnce } from '@/core/network/createOnce';
 import { unlessGone } from '@/core/network/failure';
 import type { PinPostRequest, PostRequest } from '@/core/network/services/postRequests';
 import { chatApi } from '@/core/network/services/registry';
+import { localAddress } from '@/core/network/upload/vocabulary';
+import { sentPictures } from '@/core/platform/gallery/sentPictures';
 import { database } from '@/core/storage/database/database';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
@@ -31,6 +33,12 @@ async function withUploads(draft: PostDraft): Promise<PostRequest> {
   );
   return { ...draft, attachment_files: attachments, images: pictures, content_list: blocks };
 }
+
+/** Until the post is saved, its form needs the pictures to try again. */
+const releasePictures = ({ images, content_list }: PostDraft) =>
+  [...images, ...content_list.flatMap(block => block.images)].forEach(picture =>
+    sentPictures.release(localAddress(picture)),
+  );
 
 /** An empty answer is no success. */
 async function savePost(ask: () => Promise<PostRecord | undefined>, done: (post: PostRecord) => Promise<unknown>) {
@@ -66,6 +74,7 @@ export const createEvent = (draft: PostDraft, goesBack = true) =>
   savePost(
     async () => createPost(draft.group_id ?? '', await withUploads(draft)),
     async post => {
+      releasePictures(draft);
       await storeWrittenPost({ ...post, is_pinned: draft.is_pinned });
       if (post.group_id) await getChatStore2().updateTotalEvent(post.group_id, true);
       showSuccess(i18n.t('msg_create_newfeeds'));
@@ -95,6 +104,7 @@ export async function createMultipleGroupEvent(draft: PostDraft, groupIds: reado
   // The overlay goes when the requests are sent, not when they are answered.
   const areSent = await underOverlay(() => withUploads(draft), send);
   await creations;
+  if (reached.size > 0) releasePictures(draft);
   const left = groupIds.filter(groupId => groupId && !reached.has(groupId));
   if (areSent && left.length > 0 && isWanted()) showError(i18n.t('error_post_not_in_every_group'));
   return left;
@@ -106,7 +116,13 @@ async function storeEdited(post: PostRecord) {
 }
 
 export const editEvent = (draft: PostDraft) =>
-  savePost(async () => chatApi.updateEvent(await withUploads(draft)), storeEdited);
+  savePost(
+    async () => chatApi.updateEvent(await withUploads(draft)),
+    post => {
+      releasePictures(draft);
+      return storeEdited(post);
+    },
+  );
 
 export const pinEvent = (request: PinPostRequest) =>
   savePost(
