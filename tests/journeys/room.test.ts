@@ -395,7 +395,10 @@ test('a message counts as read only once it is there with its room in front, and
   const page = await openAppAs('emma');
   await page.clock.install();
   const release = await holdBack(page, '**/message/list');
+  await expect.poll(() => server.backend.log.list().map(({ path }) => path)).toContain('Register');
+  const live = await say(daniel, 'You are back');
   await openChat(page, 'Daniel Okafor');
+  await expect(bubble(page, 'You are back')).toBeInViewport();
   const seen = () =>
     server.backend.db.one<{ latest_seen: number }>(
       'SELECT * FROM members WHERE group_id = ? AND person_id = ?',
@@ -411,7 +414,7 @@ test('a message counts as read only once it is there with its room in front, and
   await page.clock.runFor(2000);
   expect(seen()).toBeLessThan(unread.message_id);
   release();
-  await expect.poll(seen).toBe(unread.message_id);
+  await expect.poll(seen).toBe(live.message_id);
 
   const before = await say(daniel, 'While you look');
   await expect.poll(seen).toBe(before.message_id);
@@ -466,6 +469,17 @@ test('a message counts as read only once it is there with its room in front, and
   expect(seen()).toBe(found.message_id);
   await button(page, 'Go to the newest message').click();
   await expect.poll(seen).toBe(after.message_id);
+
+  // Another back-end may count a message that it doesn't give to everybody.
+  const goOnline = await goOffline(page);
+  const withheld = await say(daniel, 'Not for Emma');
+  await page.route('**/message/list', async route => {
+    const { data, ...answer } = await (await route.fetch()).json();
+    const messages = data.messages.filter(({ message_id }: typeof withheld) => message_id !== withheld.message_id);
+    await route.fulfill({ json: { ...answer, data: { ...data, messages } } });
+  });
+  await goOnline();
+  await expect.poll(seen).toBe(withheld.message_id);
 });
 
 test('the font size is set from the room, and the back key closes one thing at a time', async ({ openAppAs }) => {

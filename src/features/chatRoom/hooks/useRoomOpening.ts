@@ -6,12 +6,11 @@ import { GroupType } from '@/features/chat/constants/groupTypes';
 import { fetchFolderList } from '@/features/chat/data/folders/fetchFolders';
 import { pullGroup } from '@/features/chat/data/groups/fetchGroups';
 import { listenerMyAppSupportGroup, removeListenerMyAppSupportGroup } from '@/features/chat/data/live/socketEvents';
-import { lastPulls } from '@/features/chat/data/messages/fetchMessages';
-import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
+import { reportRead } from '@/features/chat/data/messages/receipts';
 import type { ChatParams } from '@/features/chat/data/opening/openChat';
 import { getGoneText } from '@/features/chat/functions/groupKind';
 import { isAppSupportGroup } from '@/features/chat/functions/supportChats';
-import { useChatGroup, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
+import { useChatGroup, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { useGroupOrGone } from '@/features/chat/hooks/useGroup';
 import { clearNotificationsByGroupId } from '@/features/notifications/data/clearNotifications';
 import { VIEWING_TIME } from '../functions/SeenWatch';
@@ -23,19 +22,15 @@ import { isAppActive } from './useSeenWatch';
  */
 function useOpeningSeenReport({ groupId, focusMessage }: ChatParams) {
   const { group } = useChatGroup();
-  const { chatListRef } = useChatStatic();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const [newest, seen] = [getInt(group?.current_message_id), getInt(group?.latest_seen)];
   useEffect(() => {
     if (!isFirstScrollRef.current || focusMessage) return undefined;
     const timer = setTimeout(() => {
-      // On a slow line, the newest messages are still to come.
-      const isComplete = lastPulls.getState()[groupId] === 'done';
-      const read = isComplete ? newest : Math.min(chatListRef.current?.getNumberInView() ?? 0, newest);
-      if (read > 0 && seen < read && isAppActive()) void sendSeenMessage(groupId, read);
+      if (newest > 0 && seen < newest && isAppActive()) void reportRead(groupId, newest);
     }, VIEWING_TIME);
     return () => clearTimeout(timer);
-  }, [groupId, focusMessage, newest, seen, chatListRef, isFirstScrollRef]);
+  }, [groupId, focusMessage, newest, seen, isFirstScrollRef]);
 
   useEffect(() => {
     const timer = setTimeout(() => (isFirstScrollRef.current = false), VIEWING_TIME);

@@ -1,11 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type RefObject } from 'react';
+import { useStore } from 'zustand';
 import { appState } from '@/core/platform/appState';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
-import { sendSeenMessage } from '@/features/chat/data/messages/receipts';
+import { getInt } from '@/core/utils/values';
+import { lastPulls } from '@/features/chat/data/messages/fetchMessages';
+import { reportRead } from '@/features/chat/data/messages/receipts';
 import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
 import { useChatGroup, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { isOwnMessage } from '@/features/messages/functions/withheld';
@@ -44,13 +47,23 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
           globalVariable.groupActive === groupId &&
           !isFirstScrollRef.current &&
           !isAheadRef.current(),
-        newestAtEnd: () => (isAwayRef.current ? undefined : newestRef.current),
+        newestAtEnd: () => {
+          const last = newestRef.current;
+          if (isAwayRef.current || !last) return undefined;
+          // A chat may also count messages that the person is never given.
+          const counted = lastPulls.getState()[groupId] === 'done' ? getInt(groupRef.current?.current_message_id) : 0;
+          return counted > last.message_id ? { id: last.id, group_id: groupId, message_id: counted } : last;
+        },
         needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
-        report: ({ message_id }) => void sendSeenMessage(groupId, message_id),
+        report: ({ message_id }) => void reportRead(groupId, message_id),
       }),
   );
 
   useEmitter('BOUNCING_MESSAGE', () => watch.arrive());
+  const isComplete = useStore(lastPulls, pulls => pulls[groupId] === 'done');
+  useEffect(() => {
+    if (isComplete && !isFirstScrollRef.current) watch.arrive();
+  }, [isComplete, isFirstScrollRef, watch]);
   useEffect(() => {
     // On opening, the room makes the first report itself.
     if (!isLooking || isFirstScrollRef.current) return undefined;

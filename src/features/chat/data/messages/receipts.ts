@@ -1,10 +1,14 @@
+import { eq, gt, lte } from 'drizzle-orm';
 import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
+import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { update } from '@/core/storage/database/operations';
 import { personal } from '@/core/storage/personal';
 import { groupSchema } from '@/core/storage/tables/groups';
+import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
+import { lastPulls } from './fetchMessages';
 
 interface Numbered {
   group_id: string;
@@ -41,4 +45,21 @@ async function reportSeen(groupId: string) {
 export function sendSeenMessage(groupId: string, messageId: number): Promise<void> {
   unreported.set(groupId, Math.max(messageId, unreported.get(groupId) ?? 0));
   return keepTrying(`seen in ${groupId}`, () => reportSeen(groupId));
+}
+
+/**
+ * `sendSeenMessage` for an open room. While its messages are being pulled, some may be missing between those that are
+ * here, so only what comes before the first gap counts as read.
+ */
+export async function reportRead(groupId: string, upTo: number): Promise<void> {
+  const pull = lastPulls.getState()[groupId];
+  if (!pull || pull === 'done') return sendSeenMessage(groupId, upTo);
+  const isWanted = latest();
+  const { group_id, message_id } = messageSchema;
+  const [group] = await database.query(groupSchema, eq(groupSchema.id, groupId)).fetch();
+  const seen = Math.max(0, group?.latest_seen ?? 0);
+  const isUnread = [eq(group_id, groupId), gt(message_id, seen), lte(message_id, upTo)];
+  const unread = await database.query(messageSchema, isUnread, sortBy(message_id)).fetch();
+  const read = unread.findLast((message, i) => message.message_id === seen + 1 + i);
+  if (read && isWanted()) await sendSeenMessage(groupId, read.message_id);
 }
