@@ -225,6 +225,13 @@ test('with the storage full, photos that were sent make room for texts and new p
   await otherDevice.call('chat/message/recall', { ...recalled });
   await expect(page.getByText('Message has been recalled.').last()).toBeVisible();
   await send('first.jpg', 'second.jpg', 'third.jpg');
+  await page.getByRole('tab', { name: 'Blog' }).last().click();
+  await button(page, 'Create post').click();
+  await fill(page, { Title: 'Photos', 'Content 1': 'One' });
+  await button(page, 'Add photo').click();
+  await pickPictures(page, [await largePicture('posted.jpg')]);
+  await Promise.all([page.waitForResponse('**/event/create'), button(page, 'Save').click()]);
+  await page.getByRole('tab', { name: 'Message' }).last().click();
   const tools = await context.newCDPSession(page);
   const origin = new URL(server.url).origin;
   const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
@@ -238,9 +245,9 @@ test('with the storage full, photos that were sent make room for texts and new p
   await dialog.setFiles(film);
   await expect(page.getByText("There isn't enough space on this device.")).toBeVisible({ timeout: 60_000 });
   await button(page, 'Back').click();
-  expect(await chosenPhotos(page)).toHaveLength(4);
+  expect(await chosenPhotos(page)).toHaveLength(5);
 
-  for (let count = 1; (await chosenPhotos(page)).length === 4; count += 1) {
+  for (let count = 1; (await chosenPhotos(page)).length === 5; count += 1) {
     await input.fill(`Note ${count}\n${'and so on '.repeat(400)}`);
     await input.press('Enter');
     await expect.poll(() => textsOn(server)).toContain(`Note ${count}`);

@@ -25,5 +25,8 @@ export function noteUploads(files: readonly UploadFile[], uploaded: readonly Upl
   }
 }
 
+/** The latest names, by the files' addresses on the device. */
+export const readUploads = (): ReadonlyMap<string, string> => readNames();
+
 /** What a file is recognised by in the server's records: its latest name there, or its address if it has none yet. */
 export const uploadedAs = (file: UploadFile) => readNames().get(localAddress(file)) ?? localAddress(file);

@@ -17,6 +17,12 @@ export function rememberCopy(place: string, url: string) {
   }
 }
 
+/** For a removed file: another one may be on its way to the same place. */
+export function forgetCopy(place: string) {
+  const { [place]: _, ...others } = getStored() ?? {};
+  store(others);
+}
+
 /** Where the saved files lie. */
 export const findSavedPlaces = () => new Set(Object.keys(getStored() ?? {}));
 

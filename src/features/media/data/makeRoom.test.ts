@@ -3,6 +3,7 @@ import '@/core/storage/tables/schema';
 import type { AlbumImage } from '@/core/network/answers/albums';
 import type { MapPostListAnswer } from '@/core/network/answers/map';
 import { mapApi } from '@/core/network/services/registry';
+import { noteUploads } from '@/core/network/upload/uploadedAs';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
 import { append, CHOSEN_ALBUM, libraryFolder } from '@/core/platform/gallery/browserLibrary';
@@ -13,7 +14,7 @@ import { setUid } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
-import { rememberCopy } from '@/core/utils/actions/savedCopies';
+import { findSavedPlaces, rememberCopy } from '@/core/utils/actions/savedCopies';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { makeRoom } from './makeRoom';
 
@@ -82,11 +83,26 @@ test('only what still stands on the server makes room, and not what stands there
   const [opened, exported] = ['opened', 'exported'].map(name => `${downloads.folder}/${name}.pdf`) as [string, string];
   await Promise.all([opened, exported].map(place => files.writeText(place, 'text')));
   rememberCopy(opened, 'https://files/opened.pdf');
+  const picked = await Promise.all(
+    ['sent', 'inUnsavedForm'].map(name => files.keep(new Blob(['text']), `${name}.pdf`)),
+  );
+  noteUploads(picked, [{ url: 'sent' }, { url: 'inUnsavedForm' }]);
 
   // Photos of messages, albums and posts, then documents, then photos of the map.
   expect([await makeRoom(), await makeRoom(), await makeRoom(), await makeRoom()]).toEqual([true, true, true, false]);
   expect([await files.exists(opened), await files.exists(exported)]).toEqual([false, true]);
+  expect(await Promise.all(picked.map(({ uri }) => files.exists(uri)))).toEqual([false, true]);
+  // It may be on its way to the same place again.
+  expect([...findSavedPlaces()]).toEqual([]);
   for (const [filename, photo] of Object.entries(photos)) {
     expect(await files.exists(uriOf(filename)), filename).toBe(!('isLetGo' in photo));
   }
+
+  // A server that never answers isn't waited for.
+  vi.mocked(mapApi.fetchMapPostList).mockReturnValue(new Promise(() => {}));
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const made = makeRoom();
+  await vi.waitUntil(() => vi.getTimerCount() > 0, 20_000);
+  vi.runAllTimers();
+  expect(await made).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { gt, and, sql } from 'drizzle-orm';
+import { readUploads } from '@/core/network/upload/uploadedAs';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
 import { gallery } from '@/core/platform/gallery';
@@ -10,7 +11,7 @@ import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
 import { store } from '@/core/store/store';
-import { findSavedPlaces } from '@/core/utils/actions/savedCopies';
+import { findSavedPlaces, forgetCopy } from '@/core/utils/actions/savedCopies';
 import { wait } from '@/core/utils/timing';
 import { getChatStore } from '@/features/chat/data/store/chatStore';
 import { readOwnPosts } from '@/features/map/data/sendMapPost';
@@ -80,13 +81,20 @@ async function removePhotos(isNeeded: (uri: string) => boolean, stored: Readonly
   return removed.length > 0;
 }
 
-/** The browser has also put each saved or opened document into the person's own folder. */
-async function removeDocuments(isNeeded: (uri: string) => boolean) {
-  const isDocument = (place: string) => place.startsWith(`${downloads.folder}/`) && !isNeeded(place);
+/**
+ * The browser has also put each saved or opened document into the person's own folder. What was picked to be sent is a copy
+ * for that alone.
+ */
+async function removeDocuments(isNeeded: (uri: string) => boolean, stored: ReadonlySet<string>) {
+  const saved = [...findSavedPlaces()].filter(place => place.startsWith(`${downloads.folder}/`));
+  const isSent = ([uri, name]: [string, string]) =>
+    uri.startsWith(`${files.documentFolder}/picked/`) && stored.has(name);
+  const sent = [...readUploads()].filter(isSent).map(([uri]) => uri);
   let isAny = false;
-  for (const place of [...findSavedPlaces()].filter(isDocument)) {
-    if (!(await files.exists(place))) continue;
+  for (const place of [...saved, ...sent]) {
+    if (isNeeded(place) || !(await files.exists(place))) continue;
     await files.remove(place);
+    forgetCopy(place);
     isAny = true;
   }
   return isAny;
@@ -99,7 +107,7 @@ export async function makeRoom(): Promise<boolean> {
   const [isNeeded, stored] = await Promise.all([findUnsent(), findStored()]);
   return (
     (await removePhotos(isNeeded, stored)) ||
-    (await removeDocuments(isNeeded)) ||
+    (await removeDocuments(isNeeded, stored)) ||
     (await removePhotos(isNeeded, await findOnMap()))
   );
 }

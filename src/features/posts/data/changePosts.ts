@@ -104,8 +104,8 @@ export async function createMultipleGroupEvent(draft: PostDraft, groupIds: reado
   // The overlay goes when the requests are sent, not when they are answered.
   const areSent = await underOverlay(() => withUploads(draft), send);
   await creations;
-  if (reached.size > 0) releasePictures(draft);
   const left = groupIds.filter(groupId => groupId && !reached.has(groupId));
+  if (left.length === 0) releasePictures(draft);
   if (areSent && left.length > 0 && isWanted()) showError(i18n.t('error_post_not_in_every_group'));
   return left;
 }
