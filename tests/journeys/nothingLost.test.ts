@@ -231,6 +231,13 @@ test('with the storage full, photos that were sent make room for texts and new p
   await button(page, 'Add photo').click();
   await pickPictures(page, [await largePicture('posted.jpg')]);
   await Promise.all([page.waitForResponse('**/event/create'), button(page, 'Save').click()]);
+  await button(page, 'Photos').click();
+  await page.locator('[aria-label="Options"]:not([inert] *)').first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Edit' }).click();
+  await button(page, 'Add photo').click();
+  await pickPictures(page, [await largePicture('added.jpg')]);
+  await Promise.all([page.waitForResponse('**/event/update'), button(page, 'Save').click()]);
+  await button(page, 'Back').click();
   await page.getByRole('tab', { name: 'Message' }).last().click();
   const tools = await context.newCDPSession(page);
   const origin = new URL(server.url).origin;
@@ -245,9 +252,9 @@ test('with the storage full, photos that were sent make room for texts and new p
   await dialog.setFiles(film);
   await expect(page.getByText("There isn't enough space on this device.")).toBeVisible({ timeout: 60_000 });
   await button(page, 'Back').click();
-  expect(await chosenPhotos(page)).toHaveLength(5);
+  expect(await chosenPhotos(page)).toHaveLength(6);
 
-  for (let count = 1; (await chosenPhotos(page)).length === 5; count += 1) {
+  for (let count = 1; (await chosenPhotos(page)).length === 6; count += 1) {
     await input.fill(`Note ${count}\n${'and so on '.repeat(400)}`);
     await input.press('Enter');
     await expect.poll(() => textsOn(server)).toContain(`Note ${count}`);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
+import { routersRef } from '@/core/navigation/navigation';
 import type { AlbumImage } from '@/core/network/answers/albums';
 import type { MapPostListAnswer } from '@/core/network/answers/map';
 import { mapApi } from '@/core/network/services/registry';
@@ -84,14 +85,16 @@ test('only what still stands on the server makes room, and not what stands there
   await Promise.all([opened, exported].map(place => files.writeText(place, 'text')));
   rememberCopy(opened, 'https://files/opened.pdf');
   const picked = await Promise.all(
-    ['sent', 'inUnsavedForm'].map(name => files.keep(new Blob(['text']), `${name}.pdf`)),
+    ['sent', 'inUnsavedForm', 'inFormOfMessage'].map(name => files.keep(new Blob(['text']), `${name}.pdf`)),
   );
-  noteUploads(picked, [{ url: 'sent' }, { url: 'inUnsavedForm' }]);
+  noteUploads(picked, [{ url: 'sent' }, { url: 'inUnsavedForm' }, { url: 'sent' }]);
+  const params = { files: [{ url: picked[2]!.uri }] };
+  routersRef.current = [{ key: 'form', name: 'form', params }];
 
   // Photos of messages, albums and posts, then documents, then photos of the map.
   expect([await makeRoom(), await makeRoom(), await makeRoom(), await makeRoom()]).toEqual([true, true, true, false]);
   expect([await files.exists(opened), await files.exists(exported)]).toEqual([false, true]);
-  expect(await Promise.all(picked.map(({ uri }) => files.exists(uri)))).toEqual([false, true]);
+  expect(await Promise.all(picked.map(({ uri }) => files.exists(uri)))).toEqual([false, true, true]);
   // It may be on its way to the same place again.
   expect([...findSavedPlaces()]).toEqual([]);
   for (const [filename, photo] of Object.entries(photos)) {

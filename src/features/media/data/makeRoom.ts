@@ -1,4 +1,5 @@
 import { gt, and, sql } from 'drizzle-orm';
+import { routersRef } from '@/core/navigation/navigation';
 import { readUploads } from '@/core/network/upload/uploadedAs';
 import { downloads } from '@/core/platform/downloads';
 import { files } from '@/core/platform/files';
@@ -100,11 +101,26 @@ async function removeDocuments(isNeeded: (uri: string) => boolean, stored: Reado
   return isAny;
 }
 
+/**
+ * A message's files that were still on their way when a post, a note or a planner item was begun with them. Its form needs
+ * them after the message has been sent.
+ */
+function findInForms() {
+  const given = (routersRef.current ?? []).map(({ params = {} }) => {
+    const { files, imageFiles, message } = params as Record<string, { content?: unknown } | undefined>;
+    return [files, imageFiles, message?.content];
+  });
+  const text = JSON.stringify(given);
+  return (uri: string) => text.includes(uri);
+}
+
 /** Lets go of what a browser holds and can have from the server again. False if there is nothing. */
 export async function makeRoom(): Promise<boolean> {
   // There, photos and saved documents are the person's own, outside the app.
   if (gallery.holds === 'device') return false;
-  const [isNeeded, stored] = await Promise.all([findUnsent(), findStored()]);
+  const [isUnsent, stored] = await Promise.all([findUnsent(), findStored()]);
+  const isInForm = findInForms();
+  const isNeeded = (uri: string) => isUnsent(uri) || isInForm(uri);
   return (
     (await removePhotos(isNeeded, stored)) ||
     (await removeDocuments(isNeeded, stored)) ||
