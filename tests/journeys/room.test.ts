@@ -456,7 +456,11 @@ test('a message counts as read only once it is there with its room in front, and
 
   await button(page, 'Back').click();
   const found = await say(daniel, 'A needle');
-  const after = await say(daniel, tallText);
+  for (let count = 1; count <= 100; count++) await say(daniel, `Hay ${count}`);
+  const after = await say(daniel, 'The last straw');
+  // On a slow device, the room stands at its end for a while before it is led to the found message.
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
   await button(page, 'Search').click();
   await field(page, 'Search').fill('needle');
   await page
@@ -464,9 +468,10 @@ test('a message counts as read only once it is there with its room in front, and
     .last()
     .click();
   await expect(bubble(page, 'A needle')).toBeInViewport();
-  await expect.poll(seen).toBe(found.message_id);
+  await expect.poll(seen).toBeGreaterThanOrEqual(found.message_id);
   await page.clock.runFor(2000);
-  expect(seen()).toBe(found.message_id);
+  expect(seen()).toBeLessThan(after.message_id);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await button(page, 'Go to the newest message').click();
   await expect.poll(seen).toBe(after.message_id);
 

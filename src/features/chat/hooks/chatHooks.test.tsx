@@ -174,10 +174,11 @@ test('a history is read from its end, grows by pages, and shows each message onc
   expect(current().messages).toContain(last);
   for (const ids of drawn.slice(before)) expect(ids.filter(id => id.startsWith('sen'))).toHaveLength(1);
 
-  await act(async () => current().loadTo(100));
+  act(() => current().loadTo(100));
+  expect(current().isLoading).toBe(true);
   await eventually(() => expect(numbers()[0]).toBeLessThanOrEqual(100));
   expect(drawn.slice(before), 'never blank while it grows').not.toContainEqual([]);
-  expect(current().hasMore).toBe(true);
+  expect(current()).toMatchObject({ hasMore: true, isLoading: false });
   await act(async () => current().loadMore());
   await eventually(() => expect(numbers()[0]).toBe(1));
   expect(current().hasMore).toBe(false);

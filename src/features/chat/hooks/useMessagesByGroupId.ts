@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { tap } from 'rxjs/internal/operators/tap';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { withCreators, type ChatMessage } from '../data/members/observePeople';
 import { PAGE, queryMessageWindow, type MessageFilter } from '../data/messages/messageWindow';
@@ -19,8 +20,11 @@ export function useMessagesByGroupId(filter: Omit<MessageFilter, 'groupId'> & { 
   const [window, setWindow] = useState<{ list: string; count: number; keptFrom?: number }>({ list, count: PAGE });
   const { count, keptFrom } = window.list === list ? window : { count: PAGE, keptFrom: undefined };
 
-  const observe = () => withCreators(queryMessageWindow({ ...filter, groupId: groupId! }, count, keptFrom).observe());
   const key = `${list} ${count} ${keptFrom}`;
+  const [readKey, setReadKey] = useState(key);
+  const noteRead = () => readKey !== key && setReadKey(key);
+  const observe = () =>
+    withCreators(queryMessageWindow({ ...filter, groupId: groupId! }, count, keptFrom).observe()).pipe(tap(noteRead));
   const read = useLiveQuery(groupId ? { key, listKey: list, observe } : undefined);
   const messages = read ?? NO_MESSAGES;
   const numbered = messages.filter(({ message_id }) => message_id > 0);
@@ -32,7 +36,8 @@ export function useMessagesByGroupId(filter: Omit<MessageFilter, 'groupId'> & { 
 
   return {
     messages: sortBy ? messages : inRoomOrder(messages, hasMore),
-    isLoading: false,
+    /** Whether the window has changed and is still being read. Until then, `hasMore` isn't known. */
+    isLoading: readKey !== key,
     /** False until the first read has finished; only then does an empty list mean that there are no messages. */
     isRead: read !== undefined,
     hasMore,

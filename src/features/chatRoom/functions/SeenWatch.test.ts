@@ -57,7 +57,7 @@ test.each([
   watch.arrive();
   expect(settle()).toEqual([]);
   Object.assign(room, { isInView: true, newest });
-  watch.lookAgain();
+  watch.arrive();
   expect(settle()).toEqual([seen]);
   room.newest = 10;
   watch.arrive();

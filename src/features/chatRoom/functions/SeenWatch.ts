@@ -36,14 +36,13 @@ export class SeenWatch<Message extends Seen> {
     }, VIEWING_TIME);
   }
 
-  /** The person is at the end of the list, and they or a message have just come there. */
+  /**
+   * Call it when the person or a message has come to the end of the list, and when the person is back in the room: rows that
+   * have come into view meanwhile cause no further change.
+   */
   arrive() {
-    this.arrival ??= setTimeout(() => this.lookAgain(), VIEWING_TIME);
-  }
-
-  /** Call it once the person is back. Rows that came into view meanwhile cause no further change. */
-  lookAgain() {
-    this.reportNewest([...this.visible.values()].map(row => row.message));
+    const lookAgain = () => this.reportNewest([...this.visible.values()].map(row => row.message));
+    this.arrival ??= setTimeout(lookAgain, VIEWING_TIME);
   }
 
   /** The server keeps only the highest number, so the newest message stands for all. */

@@ -60,7 +60,7 @@ async function centre(list: LegendListRef, jump: Jump) {
  * `cancelJump` gives up one that hasn't ended yet. While one `isUnderWay`, nothing but the person may scroll the list.
  */
 export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
-  const { messages, hasMore, loadTo } = useChatMessage();
+  const { messages, hasMore, isLoading, loadTo } = useChatMessage();
   const { groupId = '', focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
   const runningRef = useRef<Jump>(undefined);
@@ -99,7 +99,9 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   useEffect(() => carryOut(), [target, messages, isListReady]);
 
   const mayBegin = (number: number) =>
-    messages.some(isTarget) || (hasMore && !messages.some(({ message_id }) => message_id > 0 && message_id < number));
+    isLoading ||
+    messages.some(isTarget) ||
+    (hasMore && !messages.some(({ message_id }) => message_id > 0 && message_id < number));
   const cancelJump = () => {
     runningRef.current = undefined;
     setTarget(undefined);

@@ -12,7 +12,7 @@ import { reportRead } from '@/features/chat/data/messages/receipts';
 import { isNeedUpdateSeenMessage } from '@/features/chat/functions/groupMarks';
 import { useChatGroup, useChatStatic, useChatUI } from '@/features/chat/hooks/useChatContext';
 import { isOwnMessage } from '@/features/messages/functions/withheld';
-import { SeenWatch, VIEWING_TIME } from '../functions/SeenWatch';
+import { SeenWatch } from '../functions/SeenWatch';
 
 interface Message {
   id: string;
@@ -62,14 +62,9 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
   useEmitter('BOUNCING_MESSAGE', () => watch.arrive());
   const isComplete = useStore(lastPulls, pulls => pulls[groupId] === 'done');
   useEffect(() => {
-    if (isComplete && !isFirstScrollRef.current) watch.arrive();
-  }, [isComplete, isFirstScrollRef, watch]);
-  useEffect(() => {
     // On opening, the room makes the first report itself.
-    if (!isLooking || isFirstScrollRef.current) return undefined;
-    const timer = setTimeout(() => watch.lookAgain(), VIEWING_TIME);
-    return () => clearTimeout(timer);
-  }, [isLooking, isFirstScrollRef, watch]);
+    if (isLooking && !isFirstScrollRef.current) watch.arrive();
+  }, [isLooking, isComplete, isFirstScrollRef, watch]);
 
   return watch;
 }
