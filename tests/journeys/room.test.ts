@@ -476,14 +476,20 @@ test('a message counts as read only once it is there with its room in front, and
   await expect.poll(seen).toBe(after.message_id);
 
   // Another back-end may count a message that it doesn't give to everybody.
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
   const goOnline = await goOffline(page);
   const withheld = await say(daniel, 'Not for Emma');
-  await page.route('**/message/list', async route => {
+  const answerWithout = await holdBack(page, '**/message/list', async route => {
     const { data, ...answer } = await (await route.fetch()).json();
     const messages = data.messages.filter(({ message_id }: typeof withheld) => message_id !== withheld.message_id);
     await route.fulfill({ json: { ...answer, data: { ...data, messages } } });
   });
   await goOnline();
+  await expect(page.getByRole('button', { name: /^Daniel Okafor.*Unread: 1/ })).toBeVisible();
+  await openChat(page, 'Daniel Okafor');
+  await page.clock.runFor(2000);
+  answerWithout();
   await expect.poll(seen).toBe(withheld.message_id);
 });
 
