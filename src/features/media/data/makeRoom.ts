@@ -1,4 +1,4 @@
-import { gt, and, sql } from 'drizzle-orm';
+import { and, gt, sql } from 'drizzle-orm';
 import { routersRef } from '@/core/navigation/navigation';
 import { readUploads } from '@/core/network/upload/uploadedAs';
 import { downloads } from '@/core/platform/downloads';
