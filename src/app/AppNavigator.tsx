@@ -3,6 +3,7 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { Suspense, useEffect, type ComponentType } from 'react';
 import { StatusBar } from 'react-native';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
+import { keepForms } from '@/core/navigation/openForms';
 import type { RouteName } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { crashReports } from '@/core/platform/crashReports';
@@ -119,7 +120,11 @@ export function AppNavigator() {
         onStateChange={onNavigationChange}
       >
         <Suspense>
-          <Stack.Navigator initialRouteName={ScreenConstant.SPLASH} screenOptions={everyScreen}>
+          <Stack.Navigator
+            initialRouteName={ScreenConstant.SPLASH}
+            screenOptions={everyScreen}
+            UNSTABLE_router={keepForms as never}
+          >
             {getCommonStack()}
             {getAuthStack()}
             {screens(rootRoutes)}

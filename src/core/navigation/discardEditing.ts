@@ -1,6 +1,7 @@
 import i18n from '@/core/i18n/i18n';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { goBack, onGotoHome } from './navigation';
+import { forgetUnsaved, hasUnsaved } from './openForms';
 
 /** Asks for confirmation before discarding unsaved input. */
 export function showAlertDiscardAnyChanges(discard: () => void = goBack) {
@@ -21,14 +22,9 @@ export function handleDiscardEditingPress(hasChanges: boolean, discard: () => vo
   return true;
 }
 
-const unsaved = new Set<object>();
-
-/** Call it when something is entered in a form. Returns what to call when that is saved, or the form closed. */
-export function noteUnsaved() {
-  const form = {};
-  unsaved.add(form);
-  return () => void unsaved.delete(form);
-}
-
 /** The way home closes all pages, so it asks for the forms beneath the one in front, too. */
-export const leaveForHome = () => void handleDiscardEditingPress(unsaved.size > 0, onGotoHome);
+export const leaveForHome = () =>
+  void handleDiscardEditingPress(hasUnsaved(), () => {
+    forgetUnsaved();
+    onGotoHome();
+  });

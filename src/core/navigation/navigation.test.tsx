@@ -14,6 +14,7 @@ import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchAp
 import { mount } from '@tests/helpers/mount';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
+import { forgetUnsaved, keepForms, noteUnsaved } from './openForms';
 import { mainTabs, ScreenConstant as Screen, type ScreenName } from './screenConstant';
 import { useRouteParams } from './useRouteParams';
 
@@ -86,7 +87,7 @@ beforeEach(async () => {
   };
   ({ unmount } = await mount(
     <BaseNavigationContainer ref={navigation.navigationRef} onStateChange={remember}>
-      <Stack.Navigator>
+      <Stack.Navigator UNSTABLE_router={keepForms}>
         <Stack.Screen name={Screen.MAIN} component={MainTabs} />
         <Stack.Screen name={Screen.CHAT} component={Chat} />
         <Stack.Screen name={Screen.ALBUM_DETAIL} component={AlbumDetail} />
@@ -99,6 +100,7 @@ beforeEach(async () => {
   ));
 });
 afterEach(() => unmount());
+afterEach(forgetUnsaved);
 
 const go = (...steps: (() => unknown)[]) =>
   steps.reduce<Promise<unknown>>((before, step) => before.then(() => act(async () => void step())), Promise.resolve());
@@ -163,6 +165,35 @@ test('what opens above the others leaves them where they are, but for those that
   await go(openAbove('1'), leave('1'));
   expect(open()).toEqual([HOME, PROFILE_SCREEN]);
   await go(() => navigation.navigate(CHAT, { groupId: '5' }), leave('5'));
+  expect(open()).toEqual([HOME]);
+});
+
+test('whatever closes pages leaves a form alone in which something is entered', async () => {
+  const { ALBUM_LIST_SCREEN: FORM } = Screen;
+  const keyOfFront = () => navigation.getCurrentScreen() as { key?: string };
+  await go(
+    () => navigation.navigate(CHAT, { groupId: '1' }),
+    () => navigation.navigate(FORM, { groupId: '1' }),
+  );
+  const save = noteUnsaved(keyOfFront().key!);
+  await go(() => navigation.navigate(CHAT, { groupId: '2' }));
+  expect(open()).toEqual([HOME, FORM, CHAT]);
+  // The same form for another chat is another form.
+  await go(
+    () => navigation.navigate(FORM, { groupId: '2' }),
+    () => navigation.pop(3),
+  );
+  expect(open()).toEqual([HOME, FORM]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1' });
+  await go(
+    () => navigation.replace(PROFILE_SCREEN, {}),
+    () => navigation.navigate(FORM, { groupId: '1' }),
+  );
+  expect(open()).toEqual([FORM]);
+  await go(() => navigation.replace(MAIN));
+  expect(open()).toEqual([HOME, FORM]);
+  save();
+  await go(() => navigation.navigate(MAIN));
   expect(open()).toEqual([HOME]);
 });
 

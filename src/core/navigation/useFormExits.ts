@@ -1,6 +1,8 @@
-import { useEffect } from 'react';
+import { NavigationRouteContext } from '@react-navigation/core';
+import { use, useEffect } from 'react';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
-import { handleDiscardEditingPress, noteUnsaved } from './discardEditing';
+import { handleDiscardEditingPress } from './discardEditing';
+import { noteUnsaved } from './openForms';
 
 /**
  * The ways out of a form. Each asks before it drops what has been entered: the phone's back button, the arrow in the
@@ -9,6 +11,7 @@ import { handleDiscardEditingPress, noteUnsaved } from './discardEditing';
 export function useFormExits(hasChanges: boolean) {
   const leave = () => handleDiscardEditingPress(hasChanges);
   useBackHandlerWhenFocused(leave);
-  useEffect(() => (hasChanges ? noteUnsaved() : undefined), [hasChanges]);
+  const pageKey = use(NavigationRouteContext)?.key;
+  useEffect(() => (hasChanges && pageKey ? noteUnsaved(pageKey) : undefined), [hasChanges, pageKey]);
   return { onLeftPress: () => void leave() };
 }
