@@ -4,7 +4,7 @@ import { ANY_OF, asJson, type Database } from '../kernel/database';
 import type { Fields } from './plannerFields';
 import { fieldsOf, occurrencesOf, VISIBLE, type OccurrenceRow } from './plannerRecords';
 import { goesOnAfter, laterOccurrences, NO_REPEAT, type Rule } from './plannerRepeats';
-import { clockOf, clockWithMidnight, DAY, zoneOfClock, type Clock } from './plannerZone';
+import { clockOf, DAY, zoneOfClock, type Clock } from './plannerZone';
 
 /*
  * A series without a count may go on for ever. Its first years are made at once, and any others when somebody looks at
@@ -137,10 +137,9 @@ export function takeOverOlderSeries({ db }: Backend): void {
     const { rule } = fieldsOf(last);
     if (!rule.is_repeat_forever) continue;
     const first = rows.find(({ fields }) => fields === last.fields)!;
-    const clock = clockWithMidnight(first.from_date);
-    const [next] = laterOccurrences(rule, last, zoneOfClock(clock), last.from_date);
+    const [next] = laterOccurrences(rule, last, zoneOfClock(null), last.from_date);
     const isEnded = next && next.from_date < first.from_date + 0.9 * ONCE_EXPANDED[rule.repeat_type]! * DAY;
     if (isEnded) endSeries(db, series_id, last.to_date);
-    else db.put('planner_expansions', { series_id, since: ALWAYS, until: last.from_date, clock });
+    else db.put('planner_expansions', { series_id, since: ALWAYS, until: last.from_date, clock: null });
   }
 }

@@ -1,9 +1,10 @@
 // oxlint-disable-next-line import/default -- Node loads the package's CommonJS build, which has no named exports
 import rrule from 'rrule';
+import { countWholeDays, lastDayUntil } from '@/features/planner/functions/daysOnClock';
 import { readTime, serverTime } from '../kernel/changeClock';
 import { entryOf, listOf, number, optionalNumber, optionalText, type Body } from '../kernel/reading';
 import { badRequest } from '../kernel/refusal';
-import { DAY, HOUR, type Zone } from './plannerZone';
+import { DAY, dayRangeOf, HOUR, zoneOfClock, type Zone } from './plannerZone';
 
 const { RRule } = rrule;
 
@@ -87,12 +88,15 @@ function monthsLater(wall: number, months: number): number {
 }
 
 /** The end of the last day on which an occurrence may begin. */
-function lastMoment({ repeat_until }: Rule, zone: Zone): number {
-  if (!repeat_until) return LATEST_START;
-  const until = zone.toWall(Date.parse(repeat_until));
-  // The last millisecond of a day, too, may look like one of an hour before or after.
-  const lastDay = (until + 1) % HOUR === 0 ? toMidnight(until + 1) - 1 : until;
-  return Math.min((Math.floor(lastDay / DAY) + 1) * DAY - 1, LATEST_START);
+const lastMoment = ({ repeat_until }: Rule, { toWall }: Zone): number =>
+  repeat_until ? Math.min((lastDayUntil(Date.parse(repeat_until), toWall) + 1) * DAY - 1, LATEST_START) : LATEST_START;
+
+/** The clock on which an item covers whole days: its maker's, wherever they are by now. Others go by the caller's. */
+function zoneOfItem(item: Span, caller: Zone): Zone {
+  if (countWholeDays(item.from_date, item.to_date) === 0) return caller;
+  const own = zoneOfClock(null);
+  if (own.toWall(item.from_date) % DAY === 0) return own;
+  return zoneOfClock((dayRangeOf(item, caller)[0] * DAY - item.from_date) / HOUR);
 }
 
 /** A year or more from now, as far as a device fetches. Each change carries these occurrences, so there are no more. */
@@ -125,11 +129,12 @@ function daysOfRule(rule: Rule, start: Date) {
 export function laterOccurrences(
   rule: Rule,
   first: Span,
-  zone: Zone,
+  caller: Zone,
   horizon = firstHorizon(rule, first.from_date),
 ): Span[] {
   const period = entryOf(PERIODS, rule.repeat_type);
   if (!period) return [];
+  const zone = zoneOfItem(first, caller);
   const start = toMidnight(zone.toWall(first.from_date));
   const length = zone.toWall(first.to_date) - zone.toWall(first.from_date);
   if (length > 366 * DAY) throw badRequest();
@@ -142,7 +147,7 @@ export function laterOccurrences(
     interval: rule.repeat_interval,
     wkst: RRule.SU,
     dtstart: new Date(start),
-    until: new Date(lastMoment(rule, zone)),
+    until: new Date(lastMoment(rule, caller)),
     ...daysOfRule(rule, new Date(start)),
   }).all(date => {
     const wall = Number(date);

@@ -51,13 +51,6 @@ export const hoursOf = (clock: Clock): number => clock ?? ownOffset(Date.now()) 
 
 export const zoneOf = (hours: number): Zone => zoneOfClock(clockOf(hours));
 
-/** The clock of somebody for whom a day begins then. */
-export function clockWithMidnight(at: number): Clock {
-  if (zoneOfClock(null).toWall(at) % DAY === 0) return null;
-  const sinceMidnight = ((at % DAY) + DAY) % DAY;
-  return (sinceMidnight > DAY / 2 ? DAY - sinceMidnight : -sinceMidnight) / HOUR;
-}
-
 /** Days since 1970 on the caller's calendar. */
 export const dayNumber = (at: number, zone: Zone) => Math.floor(zone.toWall(at) / DAY);
 

@@ -294,6 +294,47 @@ test('a counted series keeps its number when its later days move, and what was c
   expect(await days()).toEqual(['2090-01-31', '2090-04-02', '2090-05-02']);
 });
 
+test.each([
+  ['London', 'New York', 0, -5],
+  ['London', 'Sydney', 0, 11],
+  ['New York', 'Tokyo', -5, 9],
+  ['Auckland', 'New York', 13, -5],
+])('a Monday from %s that is set to repeat in %s does so on Mondays', async (_from, _in, home, away) => {
+  const emma = await signIn('emma');
+  const midnight = (day: string, hours: number) => Date.parse(day) - hours * 3_600_000;
+  const on = (day: string, hours: number) => ({
+    from_date: new Date(midnight(day, hours)).toISOString(),
+    to_date: new Date(midnight(day, hours) + 86_399_999).toISOString(),
+  });
+  const days = async () => {
+    const shown = [];
+    for (const hours of [away, home]) {
+      emma.timeZone = hours;
+      shown.push((await daysWith(emma, 'Choir', '2090-01-01', '2090-12-31')).map(day => day.slice(5)).join(' '));
+    }
+    expect(shown[0]).toBe(shown[1]);
+    return shown[0];
+  };
+  emma.timeZone = home;
+  const { id: event_id } = await emma.call<PlannerItem>(planner('event/create'), {
+    title: 'Choir',
+    ...on('2090-08-07', home),
+  });
+  const set = async (rule: object) => {
+    emma.timeZone = away;
+    await emma.call(planner('event/update'), { event_id, ...rule });
+    return days();
+  };
+  const mondays = { repeat_type: 'EVERY_WEEK', repeat_weekday: [0] };
+  expect(await set({ ...mondays, repeat_count: 3 })).toBe('08-07 08-14 08-21');
+  expect(await set({ ...mondays, repeat_count: 4 })).toBe('08-07 08-14 08-21 08-28');
+  const until = { repeat_end_type: 'UNTIL', repeat_until: on('2090-09-04', away).to_date };
+  expect(await set({ ...mondays, ...until, repeat_interval: 2 })).toBe('08-07 08-21 09-04');
+  const theSeventh = { repeat_type: 'EVERY_MONTH', repeat_option: 'REPEAT_MONTH_OPTION_1', repeat_monthday: [7] };
+  expect(await set({ ...theSeventh, repeat_count: 3 })).toBe('08-07 09-07 10-07');
+  await emma.call(planner('event/delete'), { event_id, action_target: 'EVENT_AND_CHILDREN' });
+});
+
 test('a look far ahead finds what began long before', async () => {
   const emma = await signIn('emma');
   const days = { from_date: '2026-06-01T00:00Z', to_date: '2026-08-29T23:59:59.999Z' };

@@ -3,10 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlannerRangeAnswer } from '@/core/network/answers/planner';
 import { offlineFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
+import { interactions } from '@/core/platform/interactions';
 import { database } from '@/core/storage/database/database';
 import { upsert } from '@/core/storage/database/operations';
 import { userSchema } from '@/core/storage/tables/profiles';
 import '@/core/storage/tables/schema';
+import { eventsSchema } from '@/core/storage/tables/tasks';
 import { getCurrentLocationWithPermission } from '@/core/utils/actions/location';
 import { progressDialogRef, toastRef } from '@/core/utils/feedback';
 import { setEventListByDate } from '@/features/planner/data/dayLists';
@@ -144,6 +146,22 @@ test('a holiday that arrives colours the number of a day on show', async () => {
   await act(async () => void setEventListByDate('2027-02-09', { holidays }));
   expect([colorOf('9') === workday, colorOf('11') === workday]).toEqual([false, true]);
   await unmount();
+});
+
+test('a plan that comes before its week has been read stays in the month', async () => {
+  const firstReads: (() => void)[] = [];
+  vi.spyOn(interactions, 'runAfter').mockImplementation(read => {
+    firstReads.push(read);
+    return () => {};
+  });
+  await database.write(upsert(eventsSchema, [{ id: 'match', title: 'Match', event_type: 'EVENT' }]));
+  const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
+  await act(async () => void setEventListByDate('2027-02-16', { events: ['match'] }));
+  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Match')));
+  await act(async () => firstReads.forEach(read => read()));
+  expect(document.body.textContent).toContain('Match');
+  await unmount();
+  vi.mocked(interactions.runAfter).mockRestore();
 });
 
 const birthdays = [{ id: 'jack', name: 'Jack' }];

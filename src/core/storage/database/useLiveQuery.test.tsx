@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
-import { Subject } from 'rxjs';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { openLibsqlDriver } from '@/core/platform/database/libsqlDriver';
 import { mountHook } from '@tests/helpers/mount';
@@ -65,4 +65,14 @@ test('an observation ends when the query changes, and on unmount', async () => {
   expect(observed()).toEqual([false, true]);
   await unmount();
   expect(observed()).toEqual([false, false]);
+});
+
+test('what is read for one list is shown for the next one with the same key', async () => {
+  const lists = { a: new BehaviorSubject('of a'), b: new BehaviorSubject('of b') };
+  const useList = (listKey: 'a' | 'b') => useLiveQuery({ key: 'newest', listKey, observe: () => lists[listKey] });
+  const { current, update, unmount } = await mountHook(useList, 'a');
+  expect(current()).toBe('of a');
+  await update('b');
+  expect(current()).toBe('of b');
+  await unmount();
 });

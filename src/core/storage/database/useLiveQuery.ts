@@ -8,7 +8,7 @@ import { useDatabaseLifecycle } from './useDatabaseLifecycle';
  * render.
  */
 export interface LiveQuery<T> {
-  /** The hook subscribes again only when this changes. */
+  /** The hook subscribes again only when this or the list changes. */
   key: string;
   /** Equal for windows on the same list: the old value is then kept until the new one is read. */
   listKey?: string;
@@ -39,7 +39,7 @@ export function useLiveQuery<T>(query: LiveQuery<T> | undefined): T | undefined 
     });
     return () => subscription?.unsubscribe();
   });
-  useEffect(() => observe(), [query?.key, refreshKey]);
+  useEffect(() => observe(), [query?.key, listKey]);
 
   return query && shown?.listKey === listKey ? shown.value : undefined;
 }

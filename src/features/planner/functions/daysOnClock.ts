@@ -13,6 +13,12 @@ function dayBegunAt(midnight: number, toWall: (at: number) => number) {
   return midnight - day * DAY <= 10 * HOUR ? day : day + 1;
 }
 
+/** How many whole days an item covers, or 0 if it has hours of its own. Some days are an hour longer or shorter. */
+export function countWholeDays(from: number, to: number): number {
+  const length = Math.round((to - from) / DAY);
+  return Math.abs(to - from - length * DAY) < 2 * HOUR ? length : 0;
+}
+
 /**
  * The first and the last day on which an item stands, counted from 1970. `toWall` turns an instant into what the reader's
  * clock shows, read as UTC.
@@ -22,11 +28,20 @@ function dayBegunAt(midnight: number, toWall: (at: number) => number) {
  * An item with hours of its own stands on one day for each 24 of them.
  */
 export function daysOnClock(from: number, to: number, toWall: (at: number) => number): [first: number, last: number] {
-  const length = Math.round((to - from) / DAY);
-  if (length > 0 && Math.abs(to - from - length * DAY) < 2 * HOUR) {
+  const length = countWholeDays(from, to);
+  if (length > 0) {
     const first = dayBegunAt(from, toWall);
     return [first, first + length - 1];
   }
   const first = Math.floor(toWall(from) / DAY);
   return [first, first + Math.floor((toWall(to) - toWall(from)) / DAY)];
+}
+
+/**
+ * The last day of a series that goes on until then. That is the end of a day of whoever has chosen it, or else any time on
+ * the reader's clock.
+ */
+export function lastDayUntil(until: number, toWall: (at: number) => number): number {
+  const isEndOfDay = (until + 1) % (HOUR / 4) === 0;
+  return isEndOfDay ? dayBegunAt(until + 1, toWall) - 1 : Math.floor(toWall(until) / DAY);
 }

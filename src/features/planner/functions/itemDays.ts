@@ -1,7 +1,7 @@
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { getDayJs, getEndOfDay, getISOString, getStartOfDay, type DateInput } from '@/core/utils/dates';
 import { leadingZero } from '@/core/utils/number';
-import { daysOnClock } from './daysOnClock';
+import { daysOnClock, lastDayUntil } from './daysOnClock';
 import { isRepeating, isTaskType } from './itemKind';
 
 /* These run for every row of a sync, so they use `Date` and not the date library. */
@@ -62,13 +62,20 @@ export const isOverAt = (midnight: number, item: Pick<Dated, 'from_date' | 'to_d
 interface Dates {
   from_date?: DateInput;
   to_date?: DateInput;
+  repeat_until?: DateInput;
 }
 
-/** The first and the last day of an item, overdue days aside, in place of its dates. */
+/** The first and the last day of an item, overdue days aside, and the last one of its series, in place of its dates. */
 export function onOwnDays<Item extends Dates>(item: Item): Omit<Item, keyof Dates> & Dates {
   if (!item.from_date || !item.to_date) return item;
   const [first, last] = daysOnClock(getDayJs(item.from_date).valueOf(), getDayJs(item.to_date).valueOf(), toWall);
-  return { ...item, from_date: getStartOfDay(dayKeyOf(first)), to_date: getEndOfDay(dayKeyOf(last)) };
+  const seriesEnd = item.repeat_until && lastDayUntil(getDayJs(item.repeat_until).valueOf(), toWall);
+  return {
+    ...item,
+    from_date: getStartOfDay(dayKeyOf(first)),
+    to_date: getEndOfDay(dayKeyOf(last)),
+    ...(seriesEnd && { repeat_until: getEndOfDay(dayKeyOf(seriesEnd)) }),
+  };
 }
 
 const STORED_FORM = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/;

@@ -8,15 +8,15 @@ import { candidatesOf, type DayLists } from '../functions/weekLayout';
 const byId = <Item extends { id: string }>(items: readonly Item[]) => new Map(items.map(item => [item.id, item]));
 const NONE: ReadonlyMap<string, TaskModel> = new Map();
 
-/** The stored items that can be drawn on these days. Undefined until they have been read. */
+/** The stored items that can be drawn in a week. Undefined until they have been read. */
 export function useVereriziEventByIdDB(lists: DayLists): ReadonlyMap<string, TaskModel> | undefined {
   const ids = [...new Set(Object.values(lists).flatMap(candidatesOf))];
   const query = ids.length > 0 ? database.query(eventsSchema, inArray(eventsSchema.id, ids)) : undefined;
   const items = useLiveQuery(
     query && {
       key: query.key,
-      // The items of before stay until those that a new list names have been read.
-      listKey: Object.keys(lists).join(),
+      // Each week has its own caller. The items of before stay until those that a new list names have been read.
+      listKey: 'week',
       observe: () => query.observe().pipe(map(byId)),
     },
   );

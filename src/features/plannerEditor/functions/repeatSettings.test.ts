@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { EventRepeatType, RepeatOption } from '@/core/storage/tables/taskValues';
-import { getEndOfDay } from '@/core/utils/dates';
+import { formatDateDefaultServer, getEndOfDay } from '@/core/utils/dates';
+import { onOwnDays } from '@/features/planner/functions/itemDays';
 import { clampCount, clampInterval, monthRule, toggleChosen, withRepeat, yearRule } from './repeatSettings';
 
 test.each([
@@ -78,4 +79,28 @@ test('the day that a series ends on may be written in any way', () => {
     withRepeat(form, { repeat: { id: form.repeat_type, title: '' }, timeSelect: 'UNTIL', repeatCount: 10, repeatUtil });
   expect(until(getEndOfDay(form.repeat_until))).toBe(form);
   expect(until(getEndOfDay('2090-04-02T12:00:00Z'))).not.toBe(form);
+});
+
+test('a series from New York ends on the same day in Tokyo, also with another interval', () => {
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const form = {
+    from_date: '2090-03-05T05:00:00.000Z',
+    to_date: '2090-03-06T04:59:59.999Z',
+    repeat_type: EventRepeatType.EVERY_DAY,
+    repeat_end_type: 'UNTIL',
+    repeat_until: '2090-03-11T04:59:59.999Z',
+  };
+  // What the repeat settings open with, and give back.
+  const repeatUtil = getEndOfDay(onOwnDays(form).repeat_until);
+  const save = (repeatInterval: number) =>
+    withRepeat(form, {
+      repeat: { id: form.repeat_type, title: '' },
+      timeSelect: 'UNTIL',
+      repeatCount: 10,
+      repeatUtil,
+      repeatInterval,
+    });
+  expect(save(1)).toBe(form);
+  expect(formatDateDefaultServer(save(2).repeat_until)).toBe('2090-03-10');
 });

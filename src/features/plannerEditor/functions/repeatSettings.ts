@@ -130,9 +130,10 @@ const fieldsOfRepeat = (chosen: RepeatRecord): PlannerRepeatFields => ({
 
 /** What a rule says, without what an earlier choice has left in it. */
 function meaningOf(form: RepeatRule): RepeatRule {
-  const end = getRepeatEnd(form);
+  const own = onOwnDays(form);
+  const end = getRepeatEnd(own);
   const rule = {
-    ...onOwnDays(form),
+    ...own,
     ...end,
     repeat_until: end.repeat_until && formatDateDefaultServer(end.repeat_until),
     repeat_end_type: undefined,

@@ -1,5 +1,8 @@
 import type { FoundBirthday, FoundHoliday, PlannerItem, PlannerSearchAnswer } from '@/core/network/answers/planner';
 import { includeText } from '@/core/utils/text';
+import type { ProfileItem } from '@/features/friends/data/observeProfiles';
+import { personSearch } from '@/features/friends/functions/typedForms';
+import { getFriendshipName } from '@/features/people/functions/userDisplayName';
 
 /** How many results of a kind the page of all kinds shows. */
 export const PREVIEW_LENGTH = 3;
@@ -7,9 +10,18 @@ export const PREVIEW_LENGTH = 3;
 const NOTHING: PlannerSearchAnswer = { birthdays: [], holidays: [], events: [], tasks: [] };
 
 /**
- * The part of a planner answer that is shown. The server has matched the items; birthdays and holidays are matched
- * again by their names.
+ * The friends with a birthday in whose names the text occurs. A server may compare only the names that they have given
+ * themselves, and not those under which their birthdays stand in the planner.
  */
+export function findBirthdays(friends: readonly ProfileItem[], textSearch: string): FoundBirthday[] {
+  const isFound = personSearch(textSearch);
+  return friends
+    .filter(({ birthday }) => birthday)
+    .filter(friend => isFound([getFriendshipName(friend), friend.user?.contact_name, friend.user?.name], undefined))
+    .map(({ id, user }) => ({ id, user }));
+}
+
+/** The part of a planner answer that is shown. The server has matched the items; holidays are matched again by their names. */
 export function narrowPlannerAnswer(
   textSearch: string,
   isPreview: boolean,
@@ -19,7 +31,7 @@ export function narrowPlannerAnswer(
   const holds = (name: string | null | undefined) => includeText(name, textSearch);
   const cut = <T>(list: readonly T[]) => (isPreview ? list.slice(0, PREVIEW_LENGTH) : [...list]);
   return {
-    birthdays: cut(answer.birthdays.filter(({ user }) => holds(user?.name))),
+    birthdays: cut(answer.birthdays),
     holidays: cut(answer.holidays.filter(({ holiday_name }) => holds(holiday_name))),
     events: cut(answer.events),
     tasks: cut(answer.tasks),

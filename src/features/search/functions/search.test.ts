@@ -33,7 +33,7 @@ test.each([
     false,
     'title_vererizi_list_other_event(1) holiday',
   ],
-  ['names that the server matched in its own way are left out', answer(0, 0, ['Bora'], ['New Year']), false, ''],
+  ['names that the server matched in its own way are left out', answer(0, 0, [], ['New Year']), false, ''],
 ])('planner results: %s', (_, shown, isPreview, rows) => {
   expect(drawn(shown, isPreview)).toBe(rows);
 });

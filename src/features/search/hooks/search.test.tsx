@@ -11,8 +11,10 @@ import { lastPulls } from '@/features/chat/data/messages/fetchMessages';
 import { getChatStore2 } from '@/features/chat/data/store/databaseChatStore';
 import { SearchContactComponent } from '@/features/contacts/components/SearchContactComponent';
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
+import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { openPeopleSearch } from '@/features/friends/data/openPeopleSearch';
 import { mount, mountHook } from '@tests/helpers/mount';
+import { useCombineSearch } from './useCombineSearch';
 import { useFoundPages } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
 import { useOwnerOfNumber } from './useOwnerOfNumber';
@@ -84,6 +86,24 @@ test('the planner’s answer for a text that is no longer typed is dropped', asy
   await update('walk');
   await act(async () => answerLate(found('wallpaper')));
   expect(current()).toEqual({ eventData: found('walk'), isLoading: false });
+  await unmount();
+});
+
+test('a birthday is found by each name of the friend, but not by their number', async () => {
+  const nothing = { tasks: [], events: [], birthdays: [], holidays: [] };
+  const ask = vi.spyOn(vereriziApi, 'searchEventList').mockResolvedValue(nothing);
+  const jack = { id: 'jack', name: 'Jack', contact_name: 'Jackie', phone: '821012345678' };
+  await SocialStoreImpl.insertOrUpdateProfiles([
+    { id: 'jack', type: 'FRIEND', user: jack, birthday: '1990-02-10', friendship: { nickname: 'Captain' } },
+    { id: 'bora', type: 'FRIEND', user: { id: 'bora', name: 'Captain Bora' } },
+  ]);
+  const { current, update, unmount } = await mountHook(useCombineSearch, '');
+  for (const [typed, found] of Object.entries({ capt: ['jack'], jacki: ['jack'], JACK: ['jack'], '1234': [] })) {
+    await update(typed);
+    await act(() => vi.waitFor(() => expect([typed, current().isSearching]).toEqual([typed, false])));
+    expect([typed, current().found.PLANNER]).toEqual([typed, found]);
+  }
+  ask.mockRestore();
   await unmount();
 });
 

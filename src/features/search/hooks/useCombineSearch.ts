@@ -3,6 +3,7 @@ import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { useProfileList } from '@/features/friends/hooks/useProfileList';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
 import { ProfileType } from '@/features/people/constants/profileType';
+import { findBirthdays } from '../functions/plannerResults';
 import type { Found } from '../functions/searchTabs';
 import { useCombineSearchMessage } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
@@ -33,7 +34,9 @@ export function useCombineSearch(textSearch: string) {
   const people = usePeopleSearch(textSearch);
   const { groups, isLoading: areGroupsAwaited } = useGroups({ needSortByPinned: true, textSearch });
   const { messages, isRead: areMessagesRead } = useCombineSearchMessage(textSearch);
-  const { eventData: eventDate, isLoading: isPlannerAwaited } = useEventList(textSearch);
+  const { friends } = useFriendList(false, textSearch);
+  const { eventData, isLoading: isPlannerAwaited } = useEventList(textSearch);
+  const eventDate = eventData && { ...eventData, birthdays: findBirthdays(friends, textSearch) };
   const { tasks = [], events = [], birthdays = [], holidays = [] } = eventDate ?? {};
   const found: Found = {
     ...people.found,
