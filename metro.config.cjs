@@ -22,11 +22,18 @@ config.resolver.blockList = [
 // The browser's database must hear of a full disk as an error, which the library's own file layer doesn't tell it.
 const resolveBrowserFiles = require('./src/core/platform/database/resolveBrowserFiles.cjs');
 
-/** Only called in development, but they and what they import would be in every first script. */
-const DEVELOPMENT_ONLY = new Set(['expo/devtools', 'react-native-reanimated/scripts/validate-worklets-version']);
+/**
+ * Only called in development, or for a gesture between screens that the app doesn't use. They and what they import would
+ * be loaded at every start.
+ */
+const NEVER_CALLED = new Set([
+  'expo/devtools',
+  'react-native-reanimated/scripts/validate-worklets-version',
+  './swipeSimulator',
+]);
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (!context.dev && DEVELOPMENT_ONLY.has(name)) return { type: 'empty' };
+  if (!context.dev && NEVER_CALLED.has(name)) return { type: 'empty' };
   // Metro takes `export * from` for a `require`, and would bundle both builds of these.
   if (/^(immer|@redux-saga\/)/.test(name))
     return context.resolveRequest({ ...context, isESMImport: true }, name, platform);

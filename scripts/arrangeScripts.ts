@@ -7,6 +7,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { spokenLanguages } from '../src/core/i18n/languageRows';
 import { firstScreenFiles } from '../src/core/navigation/firstScreens';
 import { mainTabs, ScreenConstant } from '../src/core/navigation/screenConstant';
 import { fontRules } from '../src/core/platform/fonts/fontRules';
@@ -17,6 +18,17 @@ const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 const FIRST_SCRIPT_PIECES = 4;
 const MODULE_START = /^(?=__d\()/m;
 const TABLES = new URL('../src/core/i18n/tables/', import.meta.url);
+
+/** What the page says when the app's scripts can't be fetched, and on its button, by language. */
+const reloadTexts = Object.fromEntries(
+  await Promise.all(
+    Object.entries(spokenLanguages).map(async ([code, language]) => {
+      const texts = await ('texts' in language ? language.texts() : language.someTexts());
+      const { msg_splash_network_error: message, btn_splash_retry: button } = texts;
+      return [code, message && button && [message, button]];
+    }),
+  ),
+);
 
 /**
  * A browser keeps a whole script in two bytes a character if one of them needs two. Only the languages' tables, which
@@ -95,6 +107,7 @@ const earlyStart = ({ worker, tables, screens }: EarlyFiles) => `<script>
           return hasFailed ? new RealWorker(url, options) : started;
         };
         const stored = key => JSON.parse(localStorage.getItem('vemochat/' + key))?.value;
+        reloadTexts = ${JSON.stringify(reloadTexts)}[stored('default/DARO_LANGUAGE')];
         const preload = href =>
           href && document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
         let screen = ${JSON.stringify(mainTabs)}[stored('default/DARO_LAST_TAB_INDEX')] ?? '${ScreenConstant.MORE_SCREEN}';

@@ -1,4 +1,4 @@
-import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
+import { DynamicLinkType, isPlaceInApp } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData } from '@/core/utils/appLinks/pathData';
 import type { Backend } from '../kernel/calls';
 import { fromJson, type Database } from '../kernel/database';
@@ -7,7 +7,7 @@ import type { SitePage } from '../kernel/site';
 import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { knownLanguage, say } from '../kernel/texts';
 import { findPage, localeOf, pageOf } from './pages';
-import { findShop, recordsOf, type ShopRecord, type ShopRow } from './shops/store';
+import { findRecord, findShop, recordsOf, type ShopRecord, type ShopRow } from './shops/store';
 
 // --- A shop's page ---
 
@@ -59,14 +59,22 @@ table,ul{width:100%;margin:1.5rem 0;padding:0;border-spacing:0}th{font-weight:40
 li{display:flex;align-items:center;gap:.75rem;padding:.5rem 0;border-top:1px solid #8884}
 span{flex:1;min-width:0;overflow-wrap:anywhere}`;
 
-function shopPage({ db }: Backend, id: string, language: string): SitePage {
+function shopPage({ db }: Backend, id: string, language: string, voucher = ''): SitePage {
   const shop = findShop(db, id);
   if (shop?.state !== 'validated' || shop.is_active !== 1) return notFoundPage(language);
   const locale = localeOf(language);
   const { full_address = '' } = fromJson<{ full_address?: string }>(shop.address, {});
   const body = `${pictureOf(shop.avatar)}<p><bdi>${escaped(String(full_address))}</bdi></p>`;
-  const offer = hoursOf(db, shop.id, locale) + productsOf(db, shop, locale);
+  const offer = voucher + hoursOf(db, shop.id, locale) + productsOf(db, shop, locale);
   return { status: 200, html: pageOf(locale, escaped(shop.name), body + offer, shopStyle) };
+}
+
+/** The page of its shop, which begins with it. */
+function voucherPage(backend: Backend, id: string, language: string): SitePage {
+  const voucher = findRecord(backend.db, 'voucher', id);
+  if (!voucher) return notFoundPage(language);
+  const [name, code] = [voucher.fields.name, voucher.fields.discount_code].map(text => escaped(String(text ?? '')));
+  return shopPage(backend, voucher.shop_id, language, `<ul><li><span>${name}</span><b>${code}</b></li></ul>`);
 }
 
 const notFoundPage = (language: string): SitePage => ({
@@ -85,8 +93,8 @@ function chatPage({ db }: Backend, folderId: string, language: string): SitePage
 }
 
 /**
- * App links that the app itself can't show: a shop's page, which is no part of it, and a customer's chat for a guest.
- * Only when nobody is signed in does the app hand that one to the browser, and it adds the language.
+ * App links that the app itself can't show: those of the shops, which are no part of it, and a customer's chat for a
+ * guest. Only when nobody is signed in does the app hand that one to the browser, and it adds the language.
  */
 export function findLinkedPage(backend: Backend, address: string): SitePage | undefined {
   const link = new URL(`http://site${address}`);
@@ -94,7 +102,9 @@ export function findLinkedPage(backend: Backend, address: string): SitePage | un
   const language = knownLanguage(asked ?? 'en');
   const { type, data } = extractPathData(link.origin + link.pathname);
   const id = decodeURIComponent(data.data);
-  if (id && type === DynamicLinkType.BUSINESS) return shopPage(backend, id, language);
-  if (id && type === DynamicLinkType.CHANNEL && asked !== null) return chatPage(backend, id, language);
-  return undefined;
+  if (!id || !type) return undefined;
+  if (type === DynamicLinkType.BUSINESS) return shopPage(backend, id, language);
+  if (type === DynamicLinkType.VOUCHER) return voucherPage(backend, id, language);
+  if (type === DynamicLinkType.CHANNEL && asked !== null) return chatPage(backend, id, language);
+  return isPlaceInApp(type) ? undefined : notFoundPage(language);
 }

@@ -144,10 +144,13 @@ export function removePerson(backend: Backend, id: string): void {
   db.update('people', { ...cleared, updated_at: Date.now() }, 'id = ?', id);
 }
 
-/** Earlier versions left a deleted person's chats, folders, plans, cards and shops as they were. */
+/**
+ * Earlier versions left a deleted person's chats, folders, plans, cards and shops as they were. Only a deleted account has
+ * no name either: the demo's people have no number, too.
+ */
 export function finishOlderDeletions(backend: Backend): void {
   const unfinished = backend.db.all<{ id: string }>(
-    `SELECT id FROM people WHERE acc_type = 'normal' AND phone IS NULL AND email IS NULL AND id IN (
+    `SELECT id FROM people WHERE acc_type = 'normal' AND phone IS NULL AND email IS NULL AND name = '' AND id IN (
        SELECT person_id FROM members JOIN groups ON groups.id = group_id
          WHERE is_active = 1 AND group_type <> 'PERSONAL' AND status <> 'DELETED'
        UNION SELECT person_id FROM folder_members UNION SELECT creator_id FROM planner_series

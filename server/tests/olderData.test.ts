@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { findMember } from '../features/chats';
+import { findPerson } from '../features/people';
 import { setAsideOlderData } from '../kernel/olderData';
 import { startServer } from '../start';
 import { Crew } from './device';
@@ -30,20 +31,24 @@ test.each([
   expect([album?.name, readdirSync(dataDir).filter(file => /before-\d+$/.test(file)).length]).toEqual([name, setAside]);
 });
 
-test('a group whose owner’s account was deleted by an older version has somebody who runs it', async () => {
+test('a group whose owner’s account was deleted by an older version has somebody who runs it, and keeps who only has no number', async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
   onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
   const older = await startServer({ quiet: true, dataDir, seed: false });
   const crew = new Crew(older);
   const [noor, emma] = [await crew.newcomer('Noor', '+61491570130'), await crew.newcomer('Emma', '+61491570131')];
-  const group = { group_type: 'NORMAL', name: 'Team', members: [emma.uid] };
+  const neighbour = await crew.newcomer('Sul', '+61491570132');
+  const group = { group_type: 'NORMAL', name: 'Team', members: [emma.uid, neighbour.uid] };
   const { id } = await noor.call('chat/group/create', group);
   older.backend.db.run(`UPDATE people SET phone = NULL, name = '' WHERE id = ?`, noor.uid);
+  older.backend.db.run('UPDATE people SET phone = NULL WHERE id = ?', neighbour.uid);
   await older.close();
 
   const server = await startServer({ quiet: true, dataDir, seed: false });
   onTestFinished(() => server.close());
   expect(findMember(server.backend.db, id, emma.uid)?.role).toBe('OWNER');
+  expect(findMember(server.backend.db, id, neighbour.uid)?.is_active).toBe(1);
+  expect(findPerson(server.backend.db, neighbour.uid)?.name).toBe('Sul');
 });
 
 const OPEN_FILES = '/proc/self/fd';

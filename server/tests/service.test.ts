@@ -7,7 +7,7 @@ import path from 'node:path';
 import { json } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { englishPages, translatedPages } from '../features/pageTexts';
-import { addRecord } from '../features/shops/store';
+import { addRecord, recordsOf } from '../features/shops/store';
 import { createPassword, sha256 } from '../kernel/accounts';
 import { CallLog } from '../kernel/callLog';
 import { SUPPORT_LINK } from '../kernel/supportFolder';
@@ -358,12 +358,15 @@ test('some links have a page of their own in place of the app, which shows what 
   ])
     expect(onda.text).toContain(shown);
   expect(onda.policy).toContain("default-src 'none'");
+  const voucher = recordsOf(db, 'voucher', 'shop-onda')[0]!;
+  expect((await read(`/VOUCHER/${voucher.id}?`)).text).toMatch(/<h1>카페 온다<.*ONDA10/s);
   const spoiled = await read(`/BUSINESS/${encodeURIComponent('évil "&')}?lang=${encodeURIComponent(evil)}`);
   expect(spoiled).toMatchObject({ status: 200, text: expect.stringContaining('&lt;script&gt;') });
   expect(spoiled.text).not.toMatch(/<script|<b>"|onerror="|"><b>/);
 
   // One waits for its approval, and one was never there.
-  for (const id of ['shop-emma', 'nowhere']) expect((await read(`/BUSINESS/${id}`)).status).toBe(404);
+  for (const path of ['BUSINESS/shop-emma', 'BUSINESS/nowhere', 'VOUCHER/nowhere', 'PRODUCT/1'])
+    expect((await read(`/${path}`)).status).toBe(404);
   // A guest can't chat. Only the app of a guest adds the language.
   expect((await read(`${SUPPORT_LINK}?lang=ko`)).text).toContain('<h1>도움말</h1>');
   expect((await read('/channel/folder-bakery?lang=en')).text).toMatch(/<h1>Bakery<.*You need an account/s);

@@ -18,8 +18,11 @@ export class Line {
   /** Where the app finds the back-end, in place of its own address. */
   url = '';
   readonly counts: Counts = { requests: 0, bytes: 0 };
-  /** A hotel gives its own page in place of every answer until somebody has signed in there. The app's files are spared. */
-  hasSignInPage = false;
+  /**
+   * A hotel gives its own page in place of every answer until somebody has signed in there, with this status. The app's
+   * files are spared.
+   */
+  signInPage: 200 | 401 | undefined;
   private isSlow = false;
   /** What waits to go through a slow line, in this order. */
   private readonly waiting: (() => void)[] = [];
@@ -115,9 +118,9 @@ export class Line {
     const hold = this.held.get(name ?? '');
     hold?.answered();
     await hold?.isReleased;
-    if (this.hasSignInPage && method === 'POST') {
+    if (this.signInPage && method === 'POST') {
       answer.resume();
-      response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>Welcome to our hotel</html>');
+      response.writeHead(this.signInPage, { 'Content-Type': 'text/html' }).end('<html>Welcome to our hotel</html>');
       return;
     }
     response.writeHead(answer.statusCode!, answer.headers);
@@ -126,7 +129,7 @@ export class Line {
 
   /** A socket that stays open is carried as it is. */
   private join(request: IncomingMessage, socket: Socket, head: Buffer) {
-    if (this.hasSignInPage) return socket.destroy();
+    if (this.signInPage) return socket.destroy();
     const { hostname, port } = new URL(this.backEnd);
     const onward = connect(Number(port), hostname);
     this.keep(onward);

@@ -6,7 +6,7 @@ import { ask, Device } from '@server/tests/device';
 import { button, expect, field, fill, goOffline, loseAnswers, pressUntil, test } from './app';
 import { pickDay } from './pickers';
 import { loseFiles, pickPictures, testPicture, testPictures } from './pictures';
-import { chooseOption, messageList, openChat } from './room';
+import { chooseOption, messageList, openChat, rowsWith } from './room';
 
 const ROVERS = 'Brunswick Rovers';
 const text = (page: Page, words: string | RegExp) =>
@@ -383,6 +383,19 @@ test('the owner keeps the categories, and a swipe over their chips does not leav
   await swipeOver('Welcome to the Rovers');
   await expect(field(emma, 'Enter message')).toBeVisible();
   await expect(text(emma, 'Photos of us')).toHaveCount(0);
+});
+
+test('holding a vote’s message opens the vote, as there is nothing else to do with it', async ({
+  openAppAs,
+  server,
+}) => {
+  const emma = await openAppAs('emma');
+  const omar = await new Device(server).signInAs('omar');
+  await openChat(emma, ROVERS);
+  const polls = [{ title: 'Oranges or apples?', settings: {}, options: [{ text: 'Oranges' }, { text: 'Apples' }] }];
+  await omar.call('chat/poll/create', { group_id: roversId(server), polls, close_time: '2999-01-01T00:00:00Z' });
+  await rowsWith(emma, 'Oranges or apples?').getByText('2: Apples').click({ delay: 400 });
+  await expect(box(emma, 'Apples')).toBeVisible();
 });
 
 test('a vote with texts and days is cast from Seoul and from Los Angeles', async ({ openAppAs, server }) => {

@@ -1,6 +1,7 @@
 // A person in a train or in a hotel, whose line is between the app and the back-end.
 import { Line } from '@tests/helpers/line';
 import { button, expect, mainTab, test as base } from './app';
+import { bubble, openChat, write } from './room';
 
 const test = base.extend<{ line: Line }>({
   // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what the fixture needs
@@ -28,10 +29,10 @@ test('a new device waits for its chats, asks once for all of them, and says if t
   await expect(page.getByText('No data')).toBeHidden();
   expect(calls('group/list')).toBe(1);
 
-  line.hasSignInPage = true;
+  line.signInPage = 200;
   list.release();
   await expect(button(page, 'Refresh')).toBeVisible();
-  line.hasSignInPage = false;
+  line.signInPage = undefined;
   await button(page, 'Refresh').click();
   await expect(page.getByRole('button', { name: /^Brunswick Rovers/ })).toBeVisible();
 });
@@ -52,4 +53,21 @@ test('one’s own page shows no flag and no numbers before the profile has come'
   await expect(followers).toContainText(/\d/);
   await expect(visits).toContainText(/\d/);
   await expect.poll(() => flags).toHaveLength(1);
+});
+
+test('a hotel that refuses everything with a page of its own signs nobody out, and what was written arrives later', async ({
+  line,
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  line.signInPage = 401;
+  await write(page, 'Room 12, come up!');
+  await expect(page.getByRole('button', { name: 'Resend' })).toBeVisible();
+  await expect(bubble(page, 'Room 12')).toBeVisible();
+  line.signInPage = undefined;
+  await page.reload();
+  await openChat(page, 'Daniel Okafor');
+  await expect(bubble(page, 'Room 12')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resend' })).toHaveCount(0);
 });

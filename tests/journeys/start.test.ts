@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { en } from '@/core/i18n/tables/en';
 import { es } from '@/core/i18n/tables/es';
 import { demoPassword } from '@server/seed/demo';
@@ -158,6 +158,56 @@ test('a browser too old for the app’s script says so, and none does because of
   await page.goto(server.url);
   await expect(page.getByText('VemoChat needs a current browser.')).toBeVisible();
   await page.close();
+});
+
+const FIRST_SCRIPT = /\/index-\w+\.js$/;
+
+/** The page of an older version, whose scripts are gone. */
+async function giveOlderPage(route: Route) {
+  const response = await route.fetch();
+  await route.fulfill({ response, body: (await response.text()).replace(/index-\w+\.js/g, 'index-0.js') });
+}
+
+for (const [what, file, nth, answer] of [
+  ['the first script is refused once', FIRST_SCRIPT, 0, (route: Route) => route.fulfill({ status: 502 })],
+  ['the last of the first scripts breaks off once', FIRST_SCRIPT, 3, (route: Route) => route.abort('connectionreset')],
+  [
+    'a proxy has given a page in place of a script',
+    FIRST_SCRIPT,
+    1,
+    (route: Route) => route.fulfill({ contentType: 'text/html', body: '<html>Welcome</html>' }),
+  ],
+  ['its tab is from before an update', /\/$/, 0, giveOlderPage],
+] as const) {
+  test(`the app opens by itself although ${what}`, async ({ browser, server }) => {
+    const page = await browser.newPage();
+    const asked: string[] = [];
+    await page.route(file, route => {
+      asked.push(route.request().url());
+      return asked.length === nth + 1 ? answer(route) : route.fallback();
+    });
+    await page.goto(server.url);
+    await expect(button(page, 'Skip')).toBeVisible();
+    await page.close();
+  });
+}
+
+test('who can’t get the app’s scripts reads so in their language, and has a button', async ({ openApp }) => {
+  const page = await openApp({ remembers: { DARO_LANGUAGE: 'es' } });
+  await expect(button(page, es.btn_onboarding_skip!)).toBeVisible();
+  // The last one, without which nothing of the app runs.
+  const scripts = await page
+    .locator('script[defer]')
+    .evaluateAll(all => all.map(script => script.getAttribute('src')!));
+  const last = `**${scripts.at(-1)!}`;
+  await page.route(last, route => route.abort());
+  await page.reload();
+  await expect(page.getByText(es.msg_splash_network_error!)).toBeVisible();
+  // By itself, the page first fetches it as a text.
+  await page.unroute(last);
+  await page.route(last, route => (route.request().resourceType() === 'fetch' ? route.abort() : route.fallback()));
+  await button(page, es.btn_splash_retry!).click();
+  await expect(button(page, es.btn_onboarding_skip!)).toBeVisible();
 });
 
 /**

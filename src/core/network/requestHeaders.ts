@@ -3,7 +3,7 @@ import { getLoginState, getToken, getTokenAnonymous, getTokenTemp, LOGIN_STATE }
 import { getTimeZone } from '@/core/utils/dates';
 import { getAppVersionCode, getClientType, getDeviceId } from '@/core/utils/identity';
 import { AppType } from './envelope';
-import { AuthPath } from './services/auth';
+import { AuthPath } from './services/authPath';
 
 export const headerConstants = {
   HEADER_CLIENT_TYPE: 'x-client-type',

@@ -8,47 +8,9 @@ import {
   VerifyCodeAnswer,
 } from '../answers/account';
 import { notEmpty, unread } from '../shapes';
+import { AuthPath } from './authPath';
 import { ProfilePath } from './profile';
 import { Service } from './Service';
-
-export const AuthPath = {
-  ACCOUNT_LOGIN: 'login',
-  ACCOUNT_LOGIN_TOVIK: 'login-with-tovik',
-  ACCOUNT_LOGIN_VALIDATE: 'login/validate',
-  ACCOUNT_LOGIN_OTP: 'login/otp',
-  ACCOUNT_LOGIN_ANONYMOUS: 'login/anonymous',
-  ACCOUNT_LOGOUT: 'logout',
-  ACCOUNT_TOKEN_REFRESH: 'token/refresh',
-  ACCOUNT_REGISTER: 'register',
-  ACCOUNT_REGISTER_VALIDATE: 'register/validate',
-  ACCOUNT_REGISTER_V2: 'register-account',
-  ACCOUNT_REGISTER_VALIDATE_V2: 'register-account/validate',
-  ACCOUNT_FORGOT_PASSWORD: 'forgot-password',
-  ACCOUNT_FORGOT_VALIDATE: 'forgot-password/validate',
-  ACCOUNT_FORGOT_PASSWORD_V2: 'password/forgot',
-  ACCOUNT_FORGOT_PASSWORD_VALIDATE_V2: 'password/forgot/validate',
-  ACCOUNT_SETUP_PASSWORD: 'password/setup',
-  ACCOUNT_CHANGE_PASSWORD: 'password/change',
-  ACCOUNT_VALIDATE_PASSWORD: 'password/validate',
-  ACCOUNT_SEND_OTP: 'send-otp',
-  ACCOUNT_VERIFY_OTP: 'verify-otp',
-  ACCOUNT_FAILED_OTP: 'failed-otp',
-  ACCOUNT_CHANGE_PHONE_NUMBER: 'change-phone/request',
-  ACCOUNT_CHANGE_PHONE_NUMBER_VALIDATE: 'change-phone/validate',
-  ACCOUNT_CHANGE_PHONE_V2: 'change-phone-number/request',
-  ACCOUNT_CHANGE_PHONE_VALIDATE_V2: 'change-phone-number/validate',
-  ACCOUNT_CHANGE_EMAIL: 'change-email',
-  ACCOUNT_CHANGE_EMAIL_VALIDATE_VALIDATE: 'change-email/validate',
-  CHECK_CAN_DELETE_ACCOUNT: 'account/check-can-delete-account',
-  ACCOUNT_DELETE_REASSON: 'account/add-delete-reason',
-  ACCOUNT_DELETE: 'account/delete',
-  ACCOUNT_PINCODE_SETUP: 'pincode/setup',
-  ACCOUNT_PINCODE_CHANGE: 'pincode/change',
-  ACCOUNT_PINCODE_VALIDATE: 'pincode/validate',
-  ACCOUNT_PINCODE_FORGOT: 'pincode/forgot',
-  ACCOUNT_PINCODE_FORGOT_VALIDATE: 'pincode/forgot/validate',
-  ACCOUNT_PROFILE_QR_INFO: 'account/profile/',
-} as const;
 
 // Passwords and PINs in requests are digests. Phone numbers are international, without "+".
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { deepLinks } from '@/core/platform/deepLinks';
 import { makeCall, onAppLink, openChatSupport, openGoogleMaps, openUrl } from './links';
 
+const LINKS = vi.hoisted(() => (process.env.EXPO_PUBLIC_APP_LINK_URL = 'https://links.example/'));
 const device = vi.hoisted(() => ({
   dialled: [] as string[],
   opened: [] as string[],
@@ -61,6 +63,13 @@ test('only addresses of known kinds leave the app', async () => {
   expect(device.opened).toEqual(good);
   expect(device.alerts).toHaveLength(bad.length + 1);
   expect(device.alerts.at(-1)).toContain('market://details?id=x');
+});
+
+test('a link to a place in the app opens here, and one of a shop in the browser', async () => {
+  const links = ['chat/7', 'chat/7?lang=en', 'BUSINESS/b1', 'VOUCHER/v1?'].map(path => LINKS + path);
+  for (const link of links) await openUrl(link);
+  expect(device.opened).toEqual(links.slice(1));
+  expect((await deepLinks.latest())?.url).toBe(links[0]);
 });
 
 test('a place opens in the map service, unless it has no coordinates', async () => {

@@ -9,7 +9,7 @@ import { links } from '@/core/platform/links';
 import { phoneDialer } from '@/core/platform/phoneDialer';
 import { isLoggedApp } from '@/core/storage/signInKeys';
 import type { AlertButton, AlertOptions } from '@/core/ui/modals/alertOptions';
-import { DynamicLinkType } from '../appLinks/dynamicLinkType';
+import { isPlaceInApp } from '../appLinks/dynamicLinkType';
 import { extractPathData } from '../appLinks/pathData';
 import { showAlertDialog, showError } from '../feedback';
 import { getDownloadUrl } from '../files/mediaUrls';
@@ -46,12 +46,12 @@ const OPENED_SCHEMES = /^(?:https?|tel|mailto|sms|geo|market|vemochat):/i;
 export const showLinkError = (address: string, more?: AlertOptions) =>
   showAlertDialog({ message: i18n.t('error_app_link_open').format(address), ...more });
 
-/** A shop's page is no part of the app, nor is what a guest reads in place of a chat, whose address names a language. */
+/** What a guest reads in place of a chat is no part of the app. Its address names a language. */
 function leadsIntoApp(address: string): boolean {
   if (!isOwnLink(address)) return false;
   try {
     const { type, data } = extractPathData(address);
-    return !!type && type !== DynamicLinkType.BUSINESS && data.lang === undefined;
+    return isPlaceInApp(type) && data.lang === undefined;
   } catch {
     return false;
   }

@@ -29,6 +29,10 @@ export const DynamicLinkType = {
 } as const;
 export type DynamicLinkType = (typeof DynamicLinkType)[keyof typeof DynamicLinkType];
 
+/** What opens in the app. The types in capitals belong to the shops, which have pages on the web. */
+export type PlaceInApp = Exclude<DynamicLinkType, Uppercase<DynamicLinkType>>;
+export const isPlaceInApp = (type: DynamicLinkType | ''): type is PlaceInApp => /[a-z]/.test(type);
+
 /** The links that are opened even right after the installation. */
 export const DEFERRED_TYPE: readonly string[] = [DynamicLinkType.REFERRAL];
 

@@ -18,6 +18,7 @@ import { myEmitter } from '@/core/utils/emitter';
 import { reactMessage } from '@/features/chat/data/messages/changeMessage';
 import { navigateToDetail } from '../data/navigateToDetail';
 import { runAction } from '../data/runAction';
+import { actionsOfRow } from '../functions/messageActions';
 import { isSameMessage, type MessageKey } from '../functions/messageKey';
 import { useOptionsGestures } from '../hooks/useOptionsGestures';
 import { useRoomTraits, type RoomTraits } from '../hooks/useRoomTraits';
@@ -69,13 +70,15 @@ export function MessageActionComponent2({ children, ...row }: RowProps & { child
   const offset = useSharedValue(0);
   const bouncing = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
 
+  const hasOptions = actionsOfRow(row, room).length > 0;
+  const takesHolding = hasOptions && !room.isClosed;
   const open = () => void (frame.current && openPopup(frame.current, row, room));
-  const { gestures, noteOpening } = useOptionsGestures(room.isClosed ? undefined : open);
+  const { gestures, noteOpening } = useOptionsGestures(takesHolding ? open : undefined);
   const openByHolding = () => {
     noteOpening();
     open();
   };
-  useRowEvent('SHOW_TOOLTIP', message, openByHolding);
+  useRowEvent('SHOW_TOOLTIP', message, () => hasOptions && openByHolding());
   useRowEvent('BOUNCING_MESSAGE', message, () =>
     offset.set(withSequence(withTiming(BOUNCE.from, { duration: 0 }), withSpring(0, BOUNCE.spring))),
   );
@@ -90,7 +93,7 @@ export function MessageActionComponent2({ children, ...row }: RowProps & { child
         testID="message"
         delayLongPress={LONG_PRESS_TIME}
         onPress={room.isClosed ? undefined : () => navigateToDetail(message, isGroupMessages)}
-        onLongPress={room.isClosed ? undefined : openByHolding}
+        onLongPress={takesHolding ? openByHolding : undefined}
         style={styles.target}
       >
         <View ref={frame} collapsable={false}>

@@ -1,7 +1,10 @@
 import type { TextKey } from '@/core/i18n/tables';
+import { GroupType } from '@/features/chat/constants/groupTypes';
 import { MessageState, type ShownMessageType } from '@/features/chat/constants/messageTypes';
 import { rowOfType } from '@/features/chat/functions/messageTraits';
+import type { RowProps } from '../components/rowProps';
 import { MessageActionType } from '../constants/messageActionType';
+import type { RoomTraits } from '../hooks/useRoomTraits';
 
 const { CREATE_ANNOUNCEMENT, COPY, REPLY, SHARE, SHARE_AGAIN, DELETE, RECALL, SEND_NOW } = MessageActionType;
 const { EDIT, TIME_EDIT, PLANNER, MEMO, BOOKMARK, UNBOOKMARK, HIDE, SHOW } = MessageActionType;
@@ -110,7 +113,25 @@ export function getMessageAction(flags: ActionFlags): OfferedAction[] | undefine
   return flags.isOpenChat ? inOpenChat(base ?? [], flags) : base;
 }
 
+/** These name the message to the server by its number, which an unsent one doesn't have yet. */
 const BY_NUMBER = new Set<OfferedAction>([REPLY, EDIT, TIME_EDIT, SEND_NOW, BOOKMARK, UNBOOKMARK, HIDE, SHOW]);
 
-/** These name the message to the server by its number, which an unsent one doesn't have yet. */
-export const needsNumber = (action: OfferedAction) => BY_NUMBER.has(action);
+/** What can be done with a message in its room. Empty for a vote, for example, which has a page of its own. */
+export const actionsOfRow = (
+  { message, isSchedule, isMySide }: Pick<RowProps, 'message' | 'isSchedule' | 'isMySide'>,
+  room: RoomTraits,
+  bookmark = false,
+): OfferedAction[] =>
+  (
+    getMessageAction({
+      type: message.type,
+      state: message.state,
+      isHide: message.is_hide,
+      isSchedule,
+      isMySide,
+      bookmark,
+      isChatMyself: room.isMemo,
+      isOpenChat: room.groupType === GroupType.OPEN_CHAT,
+      isOwnerGroup: room.isOwner,
+    }) ?? []
+  ).filter(action => message.message_id !== 0 || !BY_NUMBER.has(action));

@@ -12,12 +12,11 @@ import { MyTextSm } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { useWindowInfo } from '@/core/utils/hooks/useWindowInfo';
-import { GroupType } from '@/features/chat/constants/groupTypes';
 import { SUPPORTED_EMOJI } from '@/features/chat/constants/roomParts';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { ACTION_ICONS } from '../components/actionIcons';
 import { MessageActionType } from '../constants/messageActionType';
-import { ACTION_TEXTS, getMessageAction, needsNumber, type OfferedAction } from '../functions/messageActions';
+import { ACTION_TEXTS, actionsOfRow, type OfferedAction } from '../functions/messageActions';
 import { getPopupPlace } from '../functions/popupPlace';
 import { inColor } from '../functions/reactionSummary';
 import { isUnsent } from '../functions/rowRules';
@@ -49,23 +48,6 @@ const CUT_HEIGHT = 200;
 const REACTIONS_HEIGHT = normalize(44);
 
 const close = () => closeModal(ModalName.MESSAGE_OPTIONS_POPUP);
-
-function useActions({ message, room, isSchedule, isMySide }: MessageOptionsProps): OfferedAction[] {
-  // Read once, so that the entry doesn't change while the popup fades out.
-  const [bookmark] = useState(useIsBookmarked(message.group_id, message.message_id));
-  const actions = getMessageAction({
-    type: message.type,
-    state: message.state,
-    isHide: message.is_hide,
-    isSchedule,
-    isMySide,
-    bookmark,
-    isChatMyself: room.isMemo,
-    isOpenChat: room.groupType === GroupType.OPEN_CHAT,
-    isOwnerGroup: room.isOwner,
-  });
-  return (actions ?? []).filter(action => message.message_id !== 0 || !needsNumber(action));
-}
 
 function MenuRow({ action, onPress }: { action: OfferedAction; onPress: () => void }) {
   const { t } = useTranslation();
@@ -100,7 +82,9 @@ export function MyMessageOptionsPopup(props: MessageOptionsProps) {
   const { color } = useTheme();
   const windowHeight = useWindowInfo().height;
   const [contentHeight, setContentHeight] = useState(0);
-  const actions = useActions(props);
+  // Read once, so that the entry doesn't change while the popup fades out.
+  const [isBookmarked] = useState(useIsBookmarked(message.group_id, message.message_id));
+  const actions = actionsOfRow(props, props.room, isBookmarked);
   const topInset = globalVariable.insets.top;
   const { isReversed, isCut, top } = getPopupPlace({
     windowHeight,
@@ -138,22 +122,20 @@ export function MyMessageOptionsPopup(props: MessageOptionsProps) {
         >
           <Image source={{ uri }} style={{ width, height }} />
         </View>
-        {actions.length > 0 && (
-          <View
-            pointerEvents="box-none"
-            style={[styles.actions, direction, { alignSelf: isMySide ? 'flex-end' : 'flex-start' }]}
+        <View
+          pointerEvents="box-none"
+          style={[styles.actions, direction, { alignSelf: isMySide ? 'flex-end' : 'flex-start' }]}
+        >
+          {!isUnsent(message) && <ReactionsBar onReact={emoji => choose(() => props.onReact(emoji))} />}
+          <ScrollView
+            bounces={false}
+            style={[styles.menu, { maxHeight: windowHeight - CUT_HEIGHT - 2 * REACTIONS_HEIGHT }]}
           >
-            {!isUnsent(message) && <ReactionsBar onReact={emoji => choose(() => props.onReact(emoji))} />}
-            <ScrollView
-              bounces={false}
-              style={[styles.menu, { maxHeight: windowHeight - CUT_HEIGHT - 2 * REACTIONS_HEIGHT }]}
-            >
-              {actions.map(action => (
-                <MenuRow key={action} action={action} onPress={() => choose(() => props.callback(action))} />
-              ))}
-            </ScrollView>
-          </View>
-        )}
+            {actions.map(action => (
+              <MenuRow key={action} action={action} onPress={() => choose(() => props.callback(action))} />
+            ))}
+          </ScrollView>
+        </View>
       </View>
     </ModalFrame>
   );

@@ -7,7 +7,7 @@ import { links } from '@/core/platform/links';
 import { isFirstLaunch, setFirstLaunch } from '@/core/storage/settings';
 import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
 import { isOwnLink } from '@/core/utils/actions/makeLinks';
-import { DEFERRED_TYPE, DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
+import { DEFERRED_TYPE, DynamicLinkType, isPlaceInApp, type PlaceInApp } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData, type PathData } from '@/core/utils/appLinks/pathData';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
@@ -39,7 +39,7 @@ function openMapPage<Name extends MapPage>(name: Name, id: string, params: Route
 }
 
 /** Links come from outside: only what stands here opens anything, and only what it names. */
-const targets: { [Type in DynamicLinkType]?: Open } = {
+const targets: Record<PlaceInApp, Open> = {
   [DynamicLinkType.REFERRAL]: openReferral,
   [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
   [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
@@ -64,8 +64,7 @@ async function open(link: string) {
     return;
   }
   if (!type || !data.data) return;
-  const openTarget = targets[type];
-  if (openTarget) await openTarget(data.data, data);
+  if (isPlaceInApp(type)) await targets[type](data.data, data);
   // Android gives the app every short link, but of the long ones only those that it has a place for.
   else if (address !== link && isOwnLink(address)) await links.open(address);
 }

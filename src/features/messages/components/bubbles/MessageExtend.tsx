@@ -91,11 +91,12 @@ export function MessageExtend(row: RowProps) {
   const look = getLook(row, color);
   const ink = isMemo ? color.text[100] : look.ink;
   const paper = { backgroundColor: isMemo ? LILAC : look.ground };
+  const isOnPrimary = paper.backgroundColor === color.primary;
   const textLook = {
     enableScaleFont: true,
     hits: hitPattern(searchKey),
-    colorHighlight: color.primary,
-    backgroundColorHighlight: color.text[80],
+    colorHighlight: isOnPrimary ? color.primary : color.text[0],
+    backgroundColorHighlight: isOnPrimary ? color.text[0] : color.primary,
     highlightStyle: { color: ink },
     linkStyle: [styles.link, { color: isMemo ? color.text[80] : ink }],
     onLongPress: () => showOptionsOf(message),
