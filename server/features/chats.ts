@@ -3,10 +3,10 @@ import type { GroupKind } from '@/core/network/answers/groups';
 import type { MessageContent, MessageRecord } from '@/core/network/answers/messages';
 import type { Backend, Call } from '../kernel/calls';
 import { serverTime } from '../kernel/changeClock';
-import { asJson, type Database } from '../kernel/database';
+import { ANY_OF, asJson, type Database } from '../kernel/database';
 import { forbidden, notFound } from '../kernel/refusal';
 import { pushAddedToChat, pushNewMessage } from './chatPushes';
-import { membersOf, runsChat, type GroupRow, type MemberRow } from './groupRecords';
+import { membersOf, runsChat, visibleTo, type GroupRow, type MemberRow } from './groupRecords';
 import { differsByReader, messageRecords, type MessageRow } from './messageRecords';
 import { findPerson, personalGroupId } from './people';
 import { checkMaySpeak } from './reach';
@@ -145,7 +145,7 @@ export interface NewMessage {
   temporaryId?: string;
   scheduleAt?: number;
   /** Another message of the author's: this one stands under the same name, and is read by the same people. */
-  like?: Pick<MessageRow, 'author_profile_id' | 'is_isolated'>;
+  like?: MessageRow;
 }
 
 const nextNumber = (db: Database, groupId: string, isScheduled: boolean): number => {
@@ -154,13 +154,40 @@ const nextNumber = (db: Database, groupId: string, isScheduled: boolean): number
   return Math.min(lowest?.n ?? 0, 0) - 1;
 };
 
-/** The newest message of its group; whoever writes has read everything before it. */
-function becomeNewest(backend: Backend, row: Pick<MessageRow, 'group_id' | 'message_id' | 'author_id'>): void {
-  touchGroup(backend, row.group_id, { current_message_id: row.message_id });
-  const marks = { latest_seen: row.message_id, latest_received: row.message_id };
-  backend.db.update('members', marks, 'group_id = ? AND person_id = ?', row.group_id, row.author_id);
-  const putAway = backend.db.run('UPDATE members SET is_hidden = 0 WHERE group_id = ? AND is_hidden = 1', row.group_id);
-  if (putAway > 0) announceGroup(backend, row.group_id, 'GROUP_UPDATED');
+/**
+ * How far somebody has read who has seen all messages up to this number. The mark goes on to the next message that they
+ * have to look at: what they wrote themselves, or don't get, is none.
+ */
+export function readUpTo(db: Database, member: MemberRow, seen: number): number {
+  const { condition, values } = visibleTo(member);
+  const next = db.one<{ n: number | null }>(
+    `SELECT min(message_id) n FROM messages WHERE ${condition} AND message_id > ? AND author_id <> ?`,
+    ...values,
+    seen,
+    member.person_id,
+  );
+  return next?.n ? next.n - 1 : (findGroup(db, member.group_id)?.current_message_id ?? seen);
+}
+
+/** The newest message of its group. Only those who get it also get a chat back that they have put away. */
+function becomeNewest(backend: Backend, row: MessageRow): void {
+  const { db, live } = backend;
+  const { group_id, message_id, author_id } = row;
+  touchGroup(backend, group_id, { current_message_id: message_id });
+  const readers = new Set(readersOf(db, row));
+  for (const member of activeMembers(db, group_id)) {
+    const { person_id, latest_received } = member;
+    if (readers.has(person_id) && person_id !== author_id) continue;
+    const latest_seen = readUpTo(db, member, member.latest_seen);
+    if (latest_seen === member.latest_seen) continue;
+    const marks = { latest_seen, latest_received: Math.max(latest_received, latest_seen) };
+    db.update('members', marks, 'group_id = ? AND person_id = ?', group_id, person_id);
+    // Their devices don't hear of the message, and would count its number as unread with the next one.
+    if (person_id !== author_id) live.tell(person_id, 'MyselfSeenMessage', { group_id, message_id: latest_seen });
+  }
+  const isPutAway = `group_id = ? AND is_hidden = 1 AND person_id IN ${ANY_OF}`;
+  const putAway = db.update('members', { is_hidden: 0 }, isPutAway, group_id, asJson([...readers]));
+  if (putAway > 0) announceGroup(backend, group_id, 'GROUP_UPDATED');
 }
 
 /** For a message that is new or has changed. Devices tell its versions apart by both, also after a clock was set back. */
@@ -193,10 +220,17 @@ function newRow(backend: Backend, message: NewMessage, number: number): MessageR
   };
 }
 
+/** Keeps a message from everybody but these. */
+function withhold(db: Database, { id, group_id }: MessageRow, readers: string[]): void {
+  const others = idsOf(activeMembers(db, group_id)).filter(person => !readers.includes(person));
+  for (const person_id of others) db.put('withheld', { message: id, person_id });
+}
+
 export function addMessage(backend: Backend, message: NewMessage): MessageRow {
   const isScheduled = message.scheduleAt !== undefined;
   const row = newRow(backend, message, nextNumber(backend.db, message.groupId, isScheduled));
   backend.db.put('messages', { ...row });
+  if (message.like) withhold(backend.db, row, readersOf(backend.db, message.like));
   if (!isScheduled) becomeNewest(backend, row);
   return row;
 }
@@ -213,8 +247,8 @@ export function deliverScheduled(backend: Backend, row: MessageRow): MessageRow 
     ...changeMarks(backend),
   };
   backend.db.update('messages', change, 'id = ?', row.id);
-  becomeNewest(backend, { ...row, message_id: number });
   const delivered = { ...row, ...change };
+  becomeNewest(backend, delivered);
   backend.live.tell(row.author_id, 'ForwardedMessage', {
     group_id: row.group_id,
     message_id: row.message_id,
@@ -235,7 +269,9 @@ function pinnedUntil(db: Database, { id, group_id, message_id }: MessageRow): nu
 export function readersOf(db: Database, row: MessageRow): string[] {
   if (row.message_id < 0) return [row.author_id];
   const until = pinnedUntil(db, row);
+  const withheld = db.all<{ id: string }>('SELECT person_id id FROM withheld WHERE message = ?', row.id);
   const mayRead = (member: MemberRow) =>
+    !withheld.some(({ id }) => id === member.person_id) &&
     (row.message_id > member.sees_after || (until > member.sees_after && member.is_hidden === 0)) &&
     (row.is_isolated === 0 || runsChat(member) || member.person_id === row.author_id);
   return idsOf(activeMembers(db, row.group_id).filter(mayRead));
@@ -275,14 +311,19 @@ export function tellEachReader(
   }
 }
 
-/** With null, nothing is pinned. */
-export function pinMessage(call: Call, groupId: string, messageId: number | null): void {
-  call.db.run(
+/** Notes that the chat's pinned message has been pinned up to now. */
+export function notePin(db: Database, groupId: string): void {
+  db.run(
     `INSERT OR REPLACE INTO earlier_pins (message, pinned_until)
        SELECT messages.id, current_message_id + 1 FROM groups JOIN messages
          ON group_id = groups.id AND message_id = pinned_message_id WHERE groups.id = ?`,
     groupId,
   );
+}
+
+/** With null, nothing is pinned. */
+export function pinMessage(call: Call, groupId: string, messageId: number | null): void {
+  notePin(call.db, groupId);
   touchGroup(call, groupId, { pinned_message_id: messageId });
   const where = ['group_id = ? AND message_id = ?', groupId, messageId] as const;
   call.db.update('messages', changeMarks(call), ...where);

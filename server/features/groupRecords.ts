@@ -91,8 +91,17 @@ export const visibleTo = (member: MemberRow) => ({
   condition: `group_id = ? AND (message_id > ? OR (message_id < 0 AND author_id = ?)
     OR message_id = (SELECT pinned_message_id FROM groups WHERE id = group_id)
     OR messages.id IN (SELECT message FROM earlier_pins WHERE pinned_until > ?))
-    AND (is_isolated = 0 OR author_id = ? OR ?)`,
-  values: [member.group_id, member.sees_after, member.person_id, member.sees_after, member.person_id, runsChat(member)],
+    AND (is_isolated = 0 OR author_id = ? OR ?)
+    AND NOT EXISTS (SELECT 1 FROM withheld WHERE message = messages.id AND withheld.person_id = ?)`,
+  values: [
+    member.group_id,
+    member.sees_after,
+    member.person_id,
+    member.sees_after,
+    member.person_id,
+    runsChat(member),
+    member.person_id,
+  ],
 });
 
 const EVER = -1;

@@ -9,7 +9,7 @@ import { forMembers, type Backend, type Call, type Routes } from '../kernel/call
 import { readTime, serverTime } from '../kernel/changeClock';
 import { asJson, type Database } from '../kernel/database';
 import type { Feature } from '../kernel/feature';
-import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
+import { arbitraryAnswer, emptyListsAsNull, withoutField, type PlainCall, type PlainRules } from '../kernel/plain';
 import {
   listOf,
   numberOrNaN,
@@ -35,9 +35,11 @@ import {
   findGroup,
   findMember,
   isOpen,
+  notePin,
   openPersonalChat,
   pinMessage,
   readersOf,
+  readUpTo,
   requireChat,
   requireChatRunner,
   tellMessage,
@@ -222,12 +224,12 @@ const markUpTo = (kind: 'seen' | 'received') => (body: Body, call: Call) => {
   const groupId = text(body.group_id);
   const { group, member } = requireChat(call, groupId);
   const upTo = Math.min(number(body.message_id), group.current_message_id);
-  const seen = kind === 'seen' ? Math.max(member.latest_seen, upTo) : member.latest_seen;
+  const seen = kind === 'seen' ? readUpTo(call.db, member, Math.max(member.latest_seen, upTo)) : member.latest_seen;
   const received = Math.max(member.latest_received, upTo, seen);
   if (seen === member.latest_seen && received === member.latest_received) return { latest_seen: seen };
   changeMember(call, groupId, call.me, { latest_seen: seen, latest_received: received });
   touchGroup(call, groupId);
-  const mark = { uid: idFor(member, ''), message_id: upTo };
+  const mark = { uid: idFor(member, ''), message_id: Math.max(seen, upTo) };
   const row = call.db.one<MessageRow>('SELECT * FROM messages WHERE group_id = ? AND message_id = ?', groupId, upTo);
   const others = row ? readersOf(call.db, row).filter(id => id !== call.me) : [];
   if (seen > member.latest_seen) {
@@ -374,14 +376,18 @@ export const messageRoutes: Routes = {
   }),
 };
 
+/** Whom a message isn't for learns with the next list of chats that its number doesn't count as unread. */
+export const marksUntold: PlainCall = { withholds: event => event === 'MyselfSeenMessage' };
+
 const plain: PlainRules = {
   calls: {
     'message/send': {
       // Without the sender's id, a repeated request is a new message.
       request: withoutField('id'),
       // A personal chat that begins with this message, or comes back with it, is announced by nothing else.
-      withholds: event => event === 'GroupNewHistoryNoLog',
+      withholds: event => event === 'GroupNewHistoryNoLog' || event === 'MyselfSeenMessage',
     },
+    'message/update': marksUntold,
     'message/list': { answer: emptyListsAsNull },
     'message/recall': { ...arbitraryAnswer, request: body => ({ ...body, message_id: number(body.message_id) }) },
     'message/toggle-hide': arbitraryAnswer,
@@ -405,6 +411,21 @@ const plain: PlainRules = {
     },
   ],
 };
+
+/**
+ * Pinning counts as a change of the message, so that it also reaches those who joined after it was written. Earlier
+ * versions didn't count it, so whatever was pinned before this start counts as changed once more.
+ */
+function renewPins(backend: Backend): void {
+  const pinned = backend.db.all<{ id: string; group_id: string }>(
+    `SELECT messages.id, group_id FROM messages JOIN groups ON groups.id = group_id AND pinned_message_id = message_id
+      WHERE messages.id NOT IN (SELECT message FROM earlier_pins)`,
+  );
+  for (const { id, group_id } of pinned) {
+    notePin(backend.db, group_id);
+    backend.db.update('messages', changeMarks(backend), 'id = ?', id);
+  }
+}
 
 const tables = `
 -- A scheduled message has a negative number until it is delivered. What an isolated member writes, only those see
@@ -440,6 +461,13 @@ CREATE TABLE IF NOT EXISTS earlier_pins (
   pinned_until INTEGER NOT NULL
 );
 
+-- Whoever couldn't read a message when it was corrected doesn't get the line about that.
+CREATE TABLE IF NOT EXISTS withheld (
+  message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
+  person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
+  PRIMARY KEY (message, person_id)
+);
+
 CREATE TABLE IF NOT EXISTS reactions (
   message TEXT NOT NULL REFERENCES messages (id) ON DELETE CASCADE,
   person_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
@@ -463,5 +491,6 @@ export const messagesFeature: Feature = {
   tables,
   routes: { chat: messageRoutes },
   plain,
+  start: backend => backend.write(() => renewPins(backend)),
   jobs: [{ every: 500, run: deliverDueMessages }],
 };

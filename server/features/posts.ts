@@ -26,6 +26,7 @@ import {
 import { createComment, deleteComment, like, reactionsOf, unlike, updateComment } from './boardReactions';
 import { addCorrection, requireChat } from './chats';
 import { runsChat } from './groupRecords';
+import { marksUntold } from './messages';
 import { categoriesOf, categoryRoutes, categoryTitle } from './postCategories';
 
 interface PostBody {
@@ -182,6 +183,7 @@ export const postRoutes: Routes = {
 const plain: PlainRules = {
   calls: {
     'event/list': { answer: emptyListsAsNull },
+    'event/update': marksUntold,
     'event/delete': arbitraryAnswer,
     'event/category/delete': arbitraryAnswer,
     'event/create-comment': { answer: ({ id, comment_count, comments }) => ({ id, comment_count, comments }) },

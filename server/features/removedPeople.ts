@@ -80,6 +80,7 @@ export const rowsOfPeople: Record<string, 'go' | 'stay'> = {
   'visitor_messages.owner_id': 'go',
   'visits.owner_id': 'go',
   'visits.visitor_id': 'go',
+  'withheld.person_id': 'go',
 
   // What others have read and answered stays in its place, as a deleted user's.
   'album_images.owner_id': 'stay',

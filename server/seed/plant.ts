@@ -134,9 +134,11 @@ function contentOf(line: Line): Pick<NewMessage, 'type' | 'content'> {
   return { type: isDocument ? 'DOCUMENT' : 'MEDIA', content: { files: line.files.map(fileRecord) } };
 }
 
-/** Says something at a time that has passed. */
+/** Somebody who has read the chat says something there, at a time that has passed. */
 function sayAt(backend: Backend, message: NewMessage, at: number) {
   const row = addMessage(backend, message);
+  const read = { latest_seen: row.message_id, latest_received: row.message_id };
+  backend.db.update('members', read, 'group_id = ? AND person_id = ?', row.group_id, row.author_id);
   backend.db.update('messages', { created_at: at, delivered_at: at, changed_at: at }, 'id = ?', row.id);
   return row;
 }

@@ -346,6 +346,64 @@ test('what is pinned is read also by those who came later, or have deleted the c
   expect(await texts(jack!, pair)).toEqual(['The code is 4711', 'Are you there?']);
 });
 
+test('what somebody has yet to see stays unread, whatever of their own comes after it', async () => {
+  const [emma, jack] = [await listening('emma'), await listening('jack')];
+  const group_id = await newGroup(emma, 'jack');
+  const badge = async (device: Device) => {
+    const { current_message_id, latest_seen } = await device.call('chat/group/detail', { group_id });
+    return current_message_id - latest_seen;
+  };
+  const own = await say(emma, group_id, 'Off to bed');
+  expect(await badge(emma)).toBe(0);
+  const unseen = await say(jack, group_id, 'Please call');
+  const greeting = await say(emma, group_id, 'Good morning!', {
+    schedule_at: new Date(Date.now() + 500).toISOString(),
+  });
+  await jack.hears('NewMessage', message => message.id === greeting.id);
+  await emma.call('chat/event/create', { group_id, title: 'Notes', content_list: [{ content: 'Hi' }] });
+  const { message_id } = own;
+  await emma.call('chat/message/update', { group_id, message_id, content: { message: 'Off to work' } });
+  expect([await badge(emma), await badge(jack)]).toEqual([4, 6]);
+
+  await emma.call('chat/message/seen', { group_id, message_id: unseen.message_id });
+  const last = unseen.message_id + 3;
+  expect(await jack.hears(`UserSeenMessage_${group_id}`)).toEqual({ uid: emma.uid, message_id: last });
+  expect(await badge(emma)).toBe(0);
+});
+
+test('a correction’s line goes to those who can read what was corrected, and brings no deleted chat back', async () => {
+  const [emma, jack, minji] = await Promise.all(['emma', 'jack', 'minji'].map(listening));
+  const edit = (group_id: string, { message_id }: any) =>
+    emma!.call('chat/message/update', { group_id, message_id, content: { message: `Edited ${Math.random()}` } });
+  const linesOf = async (device: Device, group_id: string) =>
+    (await messagesOf(device, group_id)).messages.filter(({ content }: any) => content.action === 'GROUP_EDIT_MESSAGE');
+  const group = await newGroup(emma!, 'jack');
+  const [old, rules] = [await say(emma!, group, 'Who comes?'), await say(emma!, group, 'The rules')];
+  await emma!.call('chat/member/add', { group_id: group, members: [minji!.uid] });
+  const added = await minji!.call('chat/group/detail', { group_id: group });
+  await minji!.call('chat/message/seen', { group_id: group, message_id: added.current_message_id });
+
+  await edit(group, old);
+  expect([await linesOf(jack!, group), await linesOf(minji!, group)].map(lines => lines.length)).toEqual([1, 0]);
+  const { message_id } = await say(jack!, group, 'Me');
+  const { current_message_id, latest_seen } = await minji!.call('chat/group/detail', { group_id: group });
+  expect([current_message_id, latest_seen]).toEqual([message_id, message_id - 1]);
+  await minji!.hears('MyselfSeenMessage', mark => mark.message_id === latest_seen);
+  await emma!.call('chat/message/pin', { group_id: group, message_id: rules.message_id });
+  await edit(group, rules);
+  expect(await linesOf(minji!, group)).toHaveLength(1);
+
+  const pair = chatOf('emma', 'jack');
+  const sent = await say(emma!, pair, 'See you at six');
+  await jack!.call('chat/member/leave', { group_id: pair });
+  await edit(pair, sent);
+  const chats = async () => (await jack!.call('chat/group/list', {})).groups.map(({ id }: any) => id);
+  expect(await chats()).not.toContain(pair);
+  await say(emma!, pair, 'Or at seven');
+  expect(await chats()).toContain(pair);
+  expect(await linesOf(jack!, pair)).toEqual([]);
+});
+
 test('a deleted chat begins anew, without what was recalled before its time', async () => {
   const [minji, jack] = await Promise.all(['minji', 'jack'].map(listening));
   const group_id = chatOf('minji', 'jack');

@@ -6,7 +6,7 @@ import { findMember } from '../features/chats';
 import { findPerson } from '../features/people';
 import { setAsideOlderData } from '../kernel/olderData';
 import { startServer } from '../start';
-import { Crew } from './device';
+import { Crew, Device } from './device';
 
 test.each([
   ['is kept when it only lacks a table', 'DROP TABLE album_images', 'Changed', 0],
@@ -49,6 +49,33 @@ test('a group whose owner’s account was deleted by an older version has somebo
   expect(findMember(server.backend.db, id, emma.uid)?.role).toBe('OWNER');
   expect(findMember(server.backend.db, id, neighbour.uid)?.is_active).toBe(1);
   expect(findPerson(server.backend.db, neighbour.uid)?.name).toBe('Sul');
+});
+
+test('what an older version has pinned comes with the next changes to those who joined after it was written', async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), 'older-'));
+  onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+  const older = await startServer({ quiet: true, dataDir, seed: false });
+  const crew = new Crew(older);
+  const [noor, emma] = [await crew.newcomer('Noor', '+61491570130'), await crew.newcomer('Emma', '+61491570131')];
+  const { id: group_id } = await noor.call('chat/group/create', { group_type: 'NORMAL', name: 'Team', members: [] });
+  const rules = { id: 'rules', group_id, type: 'TEXT', content: { message: 'The rules' } };
+  const { message_id } = await noor.call('chat/message/send', rules);
+  await noor.call('chat/member/add', { group_id, members: [emma.uid] });
+  const { messages, last_updated_at } = await emma.call('chat/message/list', { group_id });
+  expect(messages).toHaveLength(1);
+  older.backend.db.update('groups', { pinned_message_id: message_id }, 'id = ?', group_id);
+  await older.close();
+
+  const changes = async (updated_at: string) => {
+    const server = await startServer({ quiet: true, dataDir, seed: false });
+    const device = new Device(server).accept({ token: emma.token, refresh_token: emma.refreshToken, uid: emma.uid });
+    const answer = await device.call('chat/message/list', { group_id, updated_at });
+    await server.close();
+    return answer;
+  };
+  const pulled = await changes(last_updated_at);
+  expect(pulled.messages).toMatchObject([{ message_id, content: { message: 'The rules' } }]);
+  expect((await changes(pulled.last_updated_at)).messages, 'once').toEqual([]);
 });
 
 const OPEN_FILES = '/proc/self/fd';

@@ -2,7 +2,7 @@ import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
 import { Device } from '@server/tests/device';
 import { button, expect, mainTab, test } from './app';
-import { bubble, openChat } from './room';
+import { bubble, chooseOption, messageList, openChat, write, writeAndWait } from './room';
 
 test('what one writes the other sees, and the first learns that it was read', async ({ openAppAs }) => {
   const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
@@ -18,6 +18,43 @@ test('what one writes the other sees, and the first learns that it was read', as
   await daniel.getByRole('textbox').fill('Twelve 🍊');
   await daniel.getByRole('textbox').press('Enter');
   await expect(emma.getByText('Twelve 🍊').last()).toBeVisible();
+});
+
+test('what goes out by itself, or is corrected, leaves unread what nobody has looked at, and brings no chat back', async ({
+  server,
+  openAppAs,
+}) => {
+  const [emma, daniel] = await Promise.all([openAppAs('emma'), openAppAs('daniel')]);
+  const tablet = await new Device(server).signInAs('emma');
+  const group_id = [tablet.uid, personByKey('daniel').id].sort().join('&');
+  await openChat(emma, 'Daniel Okafor');
+  await writeAndWait(emma, 'Good night');
+  await button(emma, 'Back').click();
+  await openChat(daniel, 'Emma Clarke');
+  await writeAndWait(daniel, 'Please call');
+  const content = { message: 'Good morning, all!' };
+  const schedule_at = new Date(Date.now() + 100).toISOString();
+  await tablet.call('chat/message/send', { group_id, type: 'TEXT', content, schedule_at });
+  await expect(bubble(daniel, content.message)).toBeVisible();
+  const row = emma.getByRole('button', { name: /^Daniel Okafor/ });
+  await expect(row).toHaveAccessibleName(/Good morning, all!.*Unread: 2/);
+  await expect(bubble(daniel, 'Please call')).toContainText('Unread: 1');
+  await expect(bubble(daniel, content.message)).not.toContainText('Unread');
+  await row.click();
+  await expect(emma.getByText('You’ve read up to here.')).toBeVisible();
+  await expect(daniel.getByText('Unread: 1')).toHaveCount(0);
+  await button(emma, 'Back').click();
+  await expect(row).not.toHaveAccessibleName(/Unread/);
+
+  await tablet.call('chat/member/leave', { group_id });
+  // The other device need not be told of it before it asks.
+  for (const tab of ['Friends', 'Chat']) await mainTab(emma, tab).click();
+  await expect(row).toHaveCount(0);
+  await chooseOption(bubble(daniel, 'Please call'), 'Edit');
+  await write(daniel, 'Please call me');
+  await expect(messageList(daniel).getByText('edited a message')).toBeVisible();
+  await write(daniel, 'Are you there?');
+  await expect(row).toHaveAccessibleName(/Are you there\?.*Unread: 1/);
 });
 
 test('what could not be sent waits until it is sent again or given up', async ({ openAppAs }) => {

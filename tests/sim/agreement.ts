@@ -1,9 +1,10 @@
 import { eq } from 'drizzle-orm';
-import { findMember } from '@server/features/chats';
-import { groupRecords, visibleTo, type GroupRow } from '@server/features/groupRecords';
+import { findGroup, findMember } from '@server/features/chats';
+import { groupRecords, visibleTo, type GroupRow, type MemberRow } from '@server/features/groupRecords';
 import { messageRecords, type MessageRow } from '@server/features/messageRecords';
 import type { Client } from '@tests/helpers/client';
 import type { Setting } from './setting';
+import type { World } from './world';
 
 interface AnyMessage {
   id?: string | null;
@@ -76,7 +77,9 @@ export function chatsOnServer(client: Client, setting: Setting): Chats {
   );
   const chats = groupRecords({ ...setting.server.backend, me: uid, timeZone: 0 }, rows).map((group): [string, Chat] => {
     const { condition, values } = visibleTo(findMember(db, group.id, uid)!);
-    const messages = db.all<MessageRow>(`SELECT * FROM messages WHERE ${condition} ORDER BY message_id`, ...values);
+    // What couldn't be sent when it was due stays recalled, without a place in the chat.
+    const numbered = `${condition} AND message_id > 0`;
+    const messages = db.all<MessageRow>(`SELECT * FROM messages WHERE ${numbered} ORDER BY message_id`, ...values);
     const members = (group.members ?? []).map(({ member_id, user, is_active, latest_seen }) => [
       user?.id,
       { name: user?.name, isMe: member_id === uid, isActive: !!is_active, read: latest_seen },
@@ -148,9 +151,39 @@ export async function chatsOfOthers({ app, person }: Client): Promise<string[]> 
   return [...found];
 }
 
-/** Read marks come with the next list of chats. Until then a device only knows that a writer has read their own message. */
-export function forgetReading(chat: Chat): void {
-  const writer = chat.members[chat.preview?.creator_id ?? ''];
-  for (const member of Object.values(chat.members)) if (member !== writer) member.read = 0;
-  if (!writer?.isMe) Object.assign(chat, { read: 0, badge: 0 });
+/**
+ * What a device doesn't know until the next list of chats: how far others have read, and where its own badge begins if a
+ * number is missing here. It may be that of a message that is gone, or isn't for this person.
+ */
+export function forgetReading(held: Chats, chats: Chats): void {
+  for (const [id, { read, newest, messages }] of Object.entries(held)) {
+    const unread = messages.filter(({ message_id }) => message_id > (read ?? 0));
+    const isWhole = unread.length === Math.max(0, (newest ?? 0) - (read ?? 0));
+    for (const chat of [held[id], chats[id]]) {
+      if (!chat) continue;
+      for (const member of Object.values(chat.members)) member.read = 0;
+      Object.assign(chat, isWhole ? { read: 0 } : { read: 0, badge: 0 });
+    }
+  }
+}
+
+/**
+ * Where the person's badge must begin in each chat: at the first message of another's after what has been in view. A
+ * range, as the server may have passed over a message before or after that was deleted.
+ */
+export function marksByView({ person }: Client, { setting, ledger }: World): Record<string, [number, number]> {
+  const { db } = setting.server.backend;
+  const members = db.all<MemberRow>('SELECT * FROM members WHERE person_id = ? AND is_active = 1', person.uid);
+  const marks = members.map((member): [string, [number, number]] => {
+    const { condition, values } = visibleTo(member);
+    const here = db.all<MessageRow>(`SELECT * FROM messages WHERE ${condition}`, ...values);
+    const viewed = Math.max(member.sees_after, ledger.viewed.get(`${person.uid} ${member.group_id}`) ?? 0);
+    const newest = findGroup(db, member.group_id)!.current_message_id;
+    const isUnseen = (row: MessageRow) => row.author_id !== person.uid && row.message_id > viewed;
+    const firstOf = (rows: MessageRow[]) =>
+      Math.min(newest + 1, ...rows.filter(isUnseen).map(({ message_id }) => message_id));
+    const deleted = ledger.deleted.filter(row => row.group_id === member.group_id);
+    return [member.group_id, [firstOf([...here, ...deleted]) - 1, firstOf(here) - 1]];
+  });
+  return Object.fromEntries(marks);
 }

@@ -38,6 +38,8 @@ export class Ledger {
   readonly recalled: { groupId: string; number: number }[] = [];
   /** What the server has deleted for good. */
   readonly deleted: MessageRow[] = [];
+  /** By person and chat: the highest number that a device has reported as seen. */
+  readonly viewed = new Map<string, number>();
   private readonly leavers = new Set<string>();
 
   constructor(
@@ -49,6 +51,11 @@ export class Ledger {
     db.run(`CREATE TEMP TRIGGER note_leaving AFTER UPDATE ON members WHEN old.is_active AND NOT new.is_active BEGIN
       INSERT INTO leavings SELECT new.person_id, id, current_message_id FROM groups WHERE id = new.group_id;
     END`);
+  }
+
+  noteView(uid: string, groupId: string, number: number) {
+    const key = `${uid} ${groupId}`;
+    this.viewed.set(key, Math.max(number, this.viewed.get(key) ?? 0));
   }
 
   noteLeaving = (uid: string, groupId: string) => void this.leavers.add(`${uid} ${groupId}`);

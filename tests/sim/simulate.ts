@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { MessageRow } from '@server/features/messageRecords';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
-import { chatsOfOthers, chatsOnDevice, chatsOnServer, forgetReading, numbersInRoom } from './agreement';
+import { chatsOfOthers, chatsOnDevice, chatsOnServer, forgetReading, marksByView, numbersInRoom } from './agreement';
 import { World } from './world';
 
 /*
@@ -54,13 +54,29 @@ async function expectAgreement(world: World) {
     await client.openAllChats();
     const { held, chats } = await compare(world, client);
     expect(held, world.nameOf(client)).toEqual(chats);
+    for (const [id, [lowest, highest]] of Object.entries(marksByView(client, world))) {
+      expect(chats[id]?.read, `${world.nameOf(client)} in ${id}`).toBeGreaterThanOrEqual(lowest);
+      expect(chats[id]?.read, `${world.nameOf(client)} in ${id}`).toBeLessThanOrEqual(highest);
+    }
     expect(await chatsOfOthers(client), world.nameOf(client)).toEqual([]);
     const long = chats[world.server.groups.Picnic]?.messages.map(({ message_id }) => message_id);
     if (long) await expectPagesToFit(world, client, long);
   }
 }
 
-const alwaysPushed = { answer: 7, edit: 2, recall: 1, react: 2, removeAndAdd: 1, repeatPush: 4, reorderPushes: 3 };
+const alwaysPushed = {
+  answer: 7,
+  edit: 2,
+  recall: 1,
+  react: 2,
+  read: 3,
+  schedule: 2,
+  post: 1,
+  correctPost: 1,
+  removeAndAdd: 1,
+  repeatPush: 4,
+  reorderPushes: 3,
+};
 /** The protocol promises no event for a new personal chat, nor for a person's own settings. */
 const pushedInFullMode = { send: 3, mute: 1, lock: 1, hide: 2 };
 
@@ -81,8 +97,19 @@ async function expectAgreementByPushes(world: World, mayBeMissed: MessageRow[]) 
     await vi.waitFor(async () => {
       await client.openNewChats();
       const { held, chats } = await compare(world, client, mayBeMissed);
-      [...Object.values(held), ...Object.values(chats)].forEach(forgetReading);
+      forgetReading(held, chats);
       expect(held, `${world.nameOf(client)}, by pushes alone`).toEqual(chats);
+    });
+  }
+}
+
+/** Whoever has looked at all chats has no badge on any device. */
+async function expectNoBadges(world: World) {
+  await world.readAll();
+  for (const client of world.clients) {
+    await vi.waitFor(async () => {
+      const unread = Object.values(await chatsOnDevice(client, world.setting)).filter(({ badge }) => badge);
+      expect(unread, world.nameOf(client)).toEqual([]);
     });
   }
 }
@@ -105,6 +132,7 @@ export function simulateChats(file: number) {
       await world.comeTogether();
       await expectAgreement(world);
       await expectPushesToBeEnough(world);
+      await expectNoBadges(world);
     } catch (error) {
       const again = `SEED=${seed} BACKEND=${mode} STEPS=${STEPS} npx vitest run tests/sim/chats${file}`;
       process.stderr.write(`${world.log.join('\n')}\nAgain: ${again}\n`);

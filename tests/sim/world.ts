@@ -1,9 +1,12 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { eq } from 'drizzle-orm';
+import { vi } from 'vitest';
+import type { PostRequest } from '@/core/network/services/postRequests';
 import type { GroupModel } from '@/core/storage/tables/groups';
 import type { MessageModel } from '@/core/storage/tables/messages';
-import { activeMembers, readersOf, touchGroup } from '@server/features/chats';
+import { activeMembers, addMessage, findMember, readersOf, touchGroup } from '@server/features/chats';
 import type { MessageRow } from '@server/features/messageRecords';
+import { messageRoutes } from '@server/features/messages';
 import { sha256 } from '@server/kernel/accounts';
 import { fromJson } from '@server/kernel/database';
 import { startSession } from '@server/kernel/sessions';
@@ -38,6 +41,9 @@ const weights = {
   react: 8,
   hide: 5,
   read: 12,
+  schedule: 3,
+  post: 3,
+  correctPost: 3,
   open: 8,
   refreshList: 3,
   sendAgain: 2,
@@ -99,6 +105,13 @@ export class World {
     this.server = setting.server;
     this.ledger = new Ledger(this.server.backend.db, isPlain);
     this.pushes = new Pushes(this.server.backend);
+    const seen = messageRoutes['message/seen']!;
+    const { handle } = seen;
+    vi.spyOn(seen, 'handle').mockImplementation((body, call) => {
+      const answer = handle(body, call);
+      this.ledger.noteView(call.me, String(body.group_id), Number(body.message_id));
+      return answer;
+    });
   }
 
   static async start(seed: number, { plain }: { plain: boolean }): Promise<World> {
@@ -147,7 +160,9 @@ export class World {
   /** With its number, or still without. In the open chat it may stand under the person's profile. */
   private ownMessageOf(client: Client) {
     const ownIds = new Set([client.person.uid, this.setting.profiles.get(client.person.uid)]);
-    return this.messageOf(client, ({ creator_id, type }) => ownIds.has(creator_id ?? '') && type === 'TEXT');
+    const isMeant = ({ creator_id, type, message_id }: MessageModel) =>
+      ownIds.has(creator_id ?? '') && type === 'TEXT' && message_id >= 0;
+    return this.messageOf(client, isMeant);
   }
 
   /** Call it before a message is changed on the server: its sender may still be waiting to recognise it by its text. */
@@ -204,6 +219,38 @@ export class World {
     return written;
   }
 
+  /** A message that was scheduled, or held for the chat's hours, goes out by itself. */
+  async schedule(client: Client) {
+    const [{ backend }, { uid: authorId }] = [this.server, client.person];
+    const groupId = (await this.groupOf(client))?.id ?? '';
+    const scheduleAt = Date.now() + this.random.below(1000);
+    if (findMember(backend.db, groupId, authorId)?.is_active !== 1) return;
+    const content = { message: 'Good morning, all!' };
+    backend.write(() => addMessage(backend, { groupId, authorId, type: 'TEXT', content, scheduleAt }));
+  }
+
+  async post(client: Client) {
+    const group_id = (await this.groupOf(client))?.id;
+    const post = { ...this.newPost(), group_id };
+    if (group_id) this.begin(client.run(app => app.chatApi.createEvent(post)));
+  }
+
+  async correctPost(client: Client) {
+    const { uid } = client.person;
+    const own = 'SELECT id FROM board_entries WHERE person_id = ? ORDER BY rowid';
+    const post = this.random.pick(this.server.backend.db.all<{ id: string }>(own, uid));
+    if (post) this.begin(client.run(app => app.chatApi.updateEvent({ ...this.newPost(), ...post })));
+  }
+
+  private newPost = (): PostRequest => ({
+    title: `Post ${(this.texts += 1)}`,
+    category_id: '',
+    is_pinned: false,
+    content_list: [{ content: 'Hi' }],
+    images: [],
+    attachment_files: [],
+  });
+
   async edit(client: Client) {
     const message = await this.ownMessageOf(client);
     if (!message || message.message_id <= 0) return;
@@ -258,11 +305,14 @@ export class World {
     this.begin(client.run(app => app.toggleHideMessage(message.group_id!, message.message_id, !message.is_hide)));
   }
 
+  /** To the end, or up to some message. */
   async read(client: Client) {
     const group = await this.groupOf(client);
-    if (group?.current_message_id) {
-      this.begin(client.run(app => app.sendSeenMessage(group.id, group.current_message_id!)));
-    }
+    if (!group) return;
+    const messages = await client.app.databaseChatStore.getMessage(group.id).fetch();
+    const some = this.random.below(2) === 0 ? this.random.pick(messages) : undefined;
+    const number = some?.message_id ?? group.current_message_id ?? 0;
+    if (number > 0) this.begin(client.run(app => app.sendSeenMessage(group.id, number)));
   }
 
   /** As the room does it. It stays open until the next one is. */
@@ -442,10 +492,21 @@ export class World {
 
   // --- How it ends ---
 
-  /** Ends when everything that people have begun has ended. */
+  /** Ends when everything that people have begun has ended, and what was to go out by itself has done so. */
   async settle(): Promise<void> {
     await Promise.all(this.underWay);
+    const waiting = 'SELECT 1 FROM messages WHERE message_id < 0 AND is_recalled = 0';
+    await vi.waitUntil(() => !this.server.backend.db.one(waiting));
     this.pushes.release();
+  }
+
+  /** Everybody reads every chat to its end. */
+  async readAll(): Promise<void> {
+    for (const { app } of this.clients) {
+      for (const { id, current_message_id } of await app.fetchGroupsOnce()) {
+        if (current_message_id) await app.sendSeenMessage(id, current_message_id);
+      }
+    }
   }
 
   /** Everybody comes online, and what hasn't gone out goes out. */

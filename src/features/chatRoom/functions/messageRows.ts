@@ -29,7 +29,7 @@ export function findQuotedElsewhere(messages: readonly ChatMessage[]): number[] 
 export function toRows(
   messages: readonly ChatMessage[],
   quotedElsewhere: readonly ChatMessage[],
-  lastRead: number | undefined,
+  lastRead = Infinity,
 ): MessageRow[] {
   const byNumber = new Map<number | undefined, ChatMessage>();
   for (const message of [...quotedElsewhere, ...messages]) byNumber.set(message.message_id, message);
@@ -39,7 +39,8 @@ export function toRows(
       message,
       next,
       quoted: byNumber.get(quotedNumber(message)) ?? null,
-      isLastRead: message.message_id === lastRead && !!next && next.message_id > 0 && !isOwnMessage(next),
+      // The number itself may be that of a message which the person doesn't get.
+      isLastRead: message.message_id <= lastRead && !!next && next.message_id > lastRead && !isOwnMessage(next),
     };
   });
 }

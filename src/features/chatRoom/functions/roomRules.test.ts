@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import i18n from '@/core/i18n/i18n';
 import { getInputFontSize } from '@/core/ui/fontScale';
+import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getSwipeTarget } from '@/features/chat/functions/swipe';
 import { toFontScale, toSliderValue } from './fontSlider';
 import { getFirstOfEachDay } from './messageDays';
-import { getChipDate } from './messageRows';
+import { getChipDate, toRows } from './messageRows';
 import { readPinned } from './pinnedText';
 import { findScheduleProblem, formatScheduleTime, getMissedWorkingStart } from './scheduling';
 
@@ -62,6 +63,17 @@ test.each([
   ['a scheduled one after such a one', { ...sent(at(1), at(3)), is_recalled: true }, sent(at(1), at(3)), at(3)],
 ])('the day chip for %s', (_, older, newer, date) => {
   expect(getChipDate(older, newer)).toEqual(date);
+});
+
+test.each([
+  ['the last read message', 3, [3]],
+  ['the number of a message that only others got', 4, [3]],
+  ['everything', 6, []],
+  ['nothing unread when the room opened', undefined, []],
+])('the mark of what was read, after %s', (_, lastRead, marked) => {
+  const messages = [2, 3, 5, 6, 0].map(message_id => ({ message_id, content: {} }) as ChatMessage);
+  const rows = toRows(messages, [], lastRead).filter(({ isLastRead }) => isLastRead);
+  expect(rows.map(({ message }) => message.message_id)).toEqual(marked);
 });
 
 test('the day controls stop at the first message of each day', () => {

@@ -50,9 +50,9 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
         newestAtEnd: () => {
           const last = newestRef.current;
           if (isAwayRef.current || !last) return undefined;
-          // A chat may also count messages that the person is never given.
+          // A chat may also count messages that the person is never given, and their own after these.
           const counted = lastPulls.getState()[groupId] === 'done' ? getInt(groupRef.current?.current_message_id) : 0;
-          return counted > last.message_id ? { id: last.id, group_id: groupId, message_id: counted } : last;
+          return counted >= last.message_id ? { id: last.id, group_id: groupId, message_id: counted } : last;
         },
         needsReport: message => !isOwnMessage(message) && isNeedUpdateSeenMessage(message, groupRef.current),
         report: ({ message_id }) => void reportRead(groupId, message_id),

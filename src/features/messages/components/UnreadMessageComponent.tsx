@@ -43,7 +43,7 @@ const UnreadMembers = ({ members }: { members: readonly GroupMember[] }) => (
 export function UnreadMessageComponent({ message }: { message: ChatMessage }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const unread = getUnreadMembers(useRoomMembers(), message.message_id);
+  const unread = getUnreadMembers(useRoomMembers(), message);
   if (unread.length === 0 || isAlbumOnItsWay(message)) return null;
 
   const showMembers = () =>

@@ -93,13 +93,15 @@ test.each([
   ['a colleague, for the staff', 'ann', { groupType: 'SUPPORT_FOLDER', isStaff: true }, false],
 ])('the side of %s', (_, author, room, isMine) => expect(isOnMySide(by(author), room)).toBe(isMine));
 
-test('unread are the others who have seen less, and nobody for an unsent or scheduled message', () => {
+test('unread are the others who have seen less, but for the writer, and nobody for an unsent or scheduled message', () => {
   const members = Object.entries({ me: 0, ann: 4, bo: 5, cy: null }).map(
     ([id, latest_seen]) =>
       ({ id, member_id: `profile of ${id}`, user: { original_id: id }, latest_seen }) as GroupMember,
   );
-  const unread = (messageId: number) => getUnreadMembers(members, messageId).map(({ id }) => id);
-  expect([5, 0, -1].map(unread)).toEqual([['ann', 'cy'], [], []]);
+  const unread = (message_id: number, creator_id = 'profile of bo') =>
+    getUnreadMembers(members, { message_id, creator_id }).map(({ id }) => id);
+  expect([5, 0, -1].map(id => unread(id))).toEqual([['ann', 'cy'], [], []]);
+  expect(unread(5, 'profile of ann')).toEqual(['cy']);
 });
 
 test('a copy has the translations, then the text', () => {

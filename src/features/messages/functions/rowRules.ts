@@ -30,11 +30,15 @@ const UNSENT_STATES = new Set<unknown>([
 
 export const isUnsent = ({ state }: Pick<ChatMessage, 'state'>) => UNSENT_STATES.has(state);
 
-/** The other members who have yet to see the message. */
-export function getUnreadMembers(members: readonly GroupMember[], messageId: number): GroupMember[] {
-  if (!messageId) return [];
+/** Those who have yet to see the message, without its writer and the person themselves. */
+export function getUnreadMembers(
+  members: readonly GroupMember[],
+  { message_id, creator_id }: Pick<ChatMessage, 'message_id' | 'creator_id'>,
+): GroupMember[] {
+  if (!message_id) return [];
   const uid = getUid();
   return members.filter(
-    ({ latest_seen, user, member_id }) => (latest_seen ?? 0) < messageId && (user?.original_id ?? member_id) !== uid,
+    ({ latest_seen, user, member_id }) =>
+      (latest_seen ?? 0) < message_id && member_id !== creator_id && (user?.original_id ?? member_id) !== uid,
   );
 }

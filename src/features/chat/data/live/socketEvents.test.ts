@@ -105,7 +105,7 @@ test('a burst of messages is stored in few writes, and a recall within it is kep
   });
 });
 
-test('what the person reads or writes on another device is read here', async () => {
+test('what the person reads on another device is read here, and what they write there leaves the rest unread', async () => {
   const tablet = await startClient(server, server.people.Ann);
   const { Choir } = server.groups;
   const [, second] = [await say(Choir, 'One'), await say(Choir, 'Two'), await say(Choir, 'Three')];
@@ -114,8 +114,14 @@ test('what the person reads or writes on another device is read here', async () 
   await tablet.app.sendSeenMessage(Choir, second.message_id);
   await vi.waitUntil(async () => (await unread()) === 1);
   tellAnn('MyselfSeenMessage', { group_id: Choir, message_id: second.message_id - 1 });
-  await say(Choir, 'Four');
+  const four = await say(Choir, 'Four');
   expect(await unread(), 'an old mark that comes late').toBe(2);
+
+  await tablet.app.submitMessage(tablet.app.MessageModel.generateTextMessage(Choir, ann.person.uid, 'Good morning'));
+  await vi.waitUntil(async () => (await groupOf(ann, Choir))?.current_message_id === four.message_id + 1);
+  expect([await unread(), tablet.app.getBadgeCountOfGroup(await groupOf(tablet, Choir))]).toEqual([3, 3]);
+  tellAnn('MyselfSeenMessage', { group_id: Choir, message_id: four.message_id });
+  await vi.waitUntil(async () => (await unread()) === 0);
 
   await tablet.app.submitMessage(
     tablet.app.MessageModel.generateTextMessage(server.groups.Work, ann.person.uid, 'From the tablet'),

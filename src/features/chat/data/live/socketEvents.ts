@@ -20,7 +20,8 @@ import { hasLeft } from '../groups/leftChats';
 import { storeArrived, storeChanged } from '../messages/arrivals';
 import { handleDeleteMessage, isDeleted } from '../messages/deletedMessages';
 import { keepPullingMessages } from '../messages/fetchMessages';
-import { raiseSeen, sendReceivedMessage } from '../messages/receipts';
+import { raiseSeen } from '../messages/readMarks';
+import { sendReceivedMessage } from '../messages/receipts';
 import { forgetGroups, getChatStore2 } from '../store/databaseChatStore';
 import { catchUpChats } from './catchUp';
 

@@ -3,12 +3,12 @@ import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
 import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
-import { update } from '@/core/storage/database/operations';
 import { personal } from '@/core/storage/personal';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { latest } from '@/core/utils/generation';
 import { lastPulls } from './fetchMessages';
+import { raiseSeen } from './readMarks';
 
 interface Numbered {
   group_id: string;
@@ -18,16 +18,6 @@ interface Numbered {
 /** Tells the server that the message has arrived here. */
 export const sendReceivedMessage = ({ group_id, message_id }: Numbered) =>
   chatApi.sendReceivedMessage({ group_id, message_id });
-
-/**
- * The chat counts its unread messages from this mark. It only rises, as requests and events can arrive out of order, and a
- * value below 0 stays: with it, the server has turned the count off.
- */
-export const raiseSeen = (groupId: string, seen: number) =>
-  update(groupSchema, groupId, group => {
-    const known = group.latest_seen ?? 0;
-    if (known >= 0) group.latest_seen = Math.max(known, seen);
-  });
 
 /** By chat: the highest message number that the person has seen and the server may not know of. */
 const unreported = personal(new Map<string, number>());
