@@ -142,7 +142,7 @@ const mark = (column: 'is_seen' | 'is_read', condition: string) => (call: Call, 
   const values = id === undefined ? [call.me] : [call.me, id];
   const unmarked = `person_id = ? AND ${column} = 0${condition}`;
   const marked = call.db.run(`UPDATE notifications SET ${column} = 1 WHERE ${unmarked}`, ...values);
-  if (marked > 0) call.live.tell(call.me, 'FETCH_NOTIFICATION', {});
+  if (marked > 0) call.live.tell(call.me, 'FETCH_NOTIFICATION', {}, call.caller?.session);
   return { is_noted: true };
 };
 

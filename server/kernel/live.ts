@@ -41,8 +41,14 @@ export class Live {
     this.io = new Server(server, { cors: { origin: '*' }, maxHttpBufferSize: 1_000_000, serveClient: false });
   }
 
-  tell<Event extends keyof Pushes>(people: string | string[], event: Event, payload: Pushes[Event]): void {
-    this.emit(people, event, payload);
+  /** All their devices, or all but the one that is signed in with this session. */
+  tell<Event extends keyof Pushes>(
+    people: string | string[],
+    event: Event,
+    payload: Pushes[Event],
+    exceptSession?: string,
+  ): void {
+    this.emit(people, event, payload, exceptSession);
   }
 
   /** To everybody who has the chat open. */
@@ -109,10 +115,11 @@ export class Live {
     return [...this.io.of('/').sockets.values()].filter(socket => socket.rooms.has(room));
   }
 
-  private emit(to: string | string[], event: string, payload: unknown): void {
+  private emit(to: string | string[], event: string, payload: unknown, exceptSession?: string): void {
     const people = [to].flat();
     const rooms = people.map(roomOf);
-    const send = () => this.io.to(rooms).emit(event, this.shape(payload));
+    const except = exceptSession ? sessionRoom(exceptSession) : [];
+    const send = () => this.io.to(rooms).except(except).emit(event, this.shape(payload));
     if (rooms.length > 0) this.waiting.push({ send, event, payload, people });
   }
 }

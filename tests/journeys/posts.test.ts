@@ -227,6 +227,9 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   const emma = await openAppAs('emma', { remembers: { FONT_SIZE: 3 } });
   const omar = await new Device(server).signInAs('omar');
   const group_id = roversId(server);
+  const asked: string[] = [];
+  emma.on('request', request => asked.push(request.url()));
+  const timesAsked = (path: string) => asked.filter(url => url.endsWith(path)).length;
   await openFeed(emma);
   const { id } = await omar.call('chat/event/create', {
     group_id,
@@ -240,6 +243,7 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await button(emma, 'OK').click();
   await expect(button(emma, 'Welcome to the Rovers')).toBeVisible();
   await expect(button(emma, 'Lineup')).toHaveCount(0);
+  expect(timesAsked('event/list'), 'all posts are asked for only once').toBe(1);
 
   await emma.getByRole('tab', { name: 'Option' }).last().click();
   await emma.getByRole('button', { name: /^Vote/ }).last().click();
@@ -254,7 +258,8 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await voteFor(0);
   await expect(button(emma, '3 participants')).toHaveCount(0);
 
-  // So does a vote's own page, and keeps what is ticked.
+  // So does a vote's own page, and keeps what is ticked. The list beneath it rests until it is back.
+  const timesListed = timesAsked('poll/list');
   await button(emma, 'Participate').click();
   await box(emma, 'Pizza at the clubhouse').click();
   await voteFor(1);
@@ -267,6 +272,7 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   await expect(box(emma, 'Pizza at the clubhouse')).toBeChecked();
   server.backend.db.update('board_entries', { close_time: Date.now() }, 'id = ?', dinner.id);
   await expect(box(emma, 'Pizza at the clubhouse')).toBeDisabled();
+  expect(timesAsked('poll/list')).toBe(timesListed);
   await button(emma, 'Back').click();
   await expect(button(emma, 'Participate')).toHaveCount(0);
 });

@@ -332,6 +332,30 @@ describe.each([
     }
   });
 
+  test('of what others have changed, each post is asked for alone, and only if that isn’t known, all of them', async () => {
+    const { app } = ann;
+    for (const title of ['Draw', 'Lost', 'Found', 'Other']) await app.createEvent(draft(title), false);
+    const ids = Object.fromEntries((await stored()).map(({ title, id }) => [title, id]));
+    const [list, detail] = [vi.spyOn(app.chatApi, 'fetchEventList'), vi.spyOn(app.chatApi, 'fetchEventDetail')];
+    await app.chatApi.updateEvent({ ...draft('Win'), id: ids.Draw } as never);
+    await app.chatApi.deleteEvent({ id: ids.Lost!, groupId: club });
+    await app.followPosts(
+      club,
+      ['Draw', 'Lost'].map(title => ({ content: { data: { id: ids[title] } } })),
+    );
+    expect([(await storedAs('Win'))?.id, await storedAs('Lost')]).toEqual([ids.Draw, undefined]);
+    expect([list.mock.calls.length, detail.mock.calls.length]).toEqual([0, 2]);
+
+    server.turnOn({ name: 'refused', value: 404, path: 'event/detail', times: 1 });
+    await app.followPosts(club, [{ content: { data: { id: ids.Found } } }]);
+    expect(await storedAs('Found'), 'a back-end may have nothing left of it').toBeUndefined();
+
+    await app.chatApi.deleteEvent({ id: ids.Other!, groupId: club });
+    await app.followPosts(club, undefined);
+    expect(await storedAs('Other')).toBeUndefined();
+    expect([list.mock.calls.length, detail.mock.calls.length]).toEqual([1, 3]);
+  });
+
   test('a slow list undoes neither a like nor a deletion', async () => {
     for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
     const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });

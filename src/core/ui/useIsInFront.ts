@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/core';
 import { createContext, use, useCallback, useSyncExternalStore } from 'react';
+import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
 
 /**
  * Returns a function that checks whether the component's screen is focused; true outside any screen. Use it in event
@@ -29,4 +30,10 @@ export function useIsInView(): boolean {
   );
   const isFocused = useSyncExternalStore(follow, () => navigation?.isFocused() ?? true);
   return isPageInView && isFocused;
+}
+
+/** Whether the person can see the component now: it is in view, and the app isn't in the background. */
+export function useIsLooking(): boolean {
+  const isInView = useIsInView();
+  return useAppState() === AppStateType.ACTIVE && isInView;
 }

@@ -6,10 +6,10 @@ import { isLoggedApp } from '@/core/storage/signInKeys';
 import { onAppLink } from '@/core/utils/actions/links';
 import { clearNotificationsByGroupId } from './data/clearNotifications';
 import { openSupportLink } from './data/openSupportLink';
-import { fetchNewNotifications, notificationWatchers } from './data/workers';
+import { fetchNewNotifications, handleNews, notificationWatchers } from './data/workers';
 
 function registerSocket() {
-  onSocket(AppKey.FETCH_NOTIFICATION, fetchNewNotifications);
+  onSocket(AppKey.FETCH_NOTIFICATION, handleNews);
   // What was taken back, or read on another device, goes from the tray.
   onSocket(MessageKey.UPDATE_MESSAGE, ({ group_id, message_id, is_recalled }) => {
     if (is_recalled) clearNotificationsByGroupId(group_id, id => id === message_id);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { myEmitter, type EventHandler, type EventName, type EventPayloads } from '../emitter';
 
 /** Listens while the component is mounted, always with the handler of its latest render. */
@@ -11,4 +11,11 @@ export function useEmitter<Name extends EventName>(name: Name | undefined, handl
     return () => void myEmitter.off(name, listener);
   }, [name]);
   return myEmitter;
+}
+
+/** How often the event has been heard: a value that changes with each. */
+export function useEventCount(name: EventName): number {
+  const [count, setCount] = useState(0);
+  useEmitter(name, () => setCount(now => now + 1));
+  return count;
 }

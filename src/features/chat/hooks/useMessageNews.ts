@@ -1,45 +1,51 @@
 import { and, eq } from 'drizzle-orm';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
-import { messageSchema } from '@/core/storage/tables/messages';
+import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
+import { useIsLooking } from '@/core/ui/useIsInFront';
 import type { MessageType } from '../constants/messageTypes';
 import { catchUpMessages, lastPulls } from '../data/messages/fetchMessages';
+import { useCatchUp } from './useCatchUp';
 
-/** Changes that come together are told as one. */
-const TOGETHER = 300;
-/** More than come together. */
+/** More than change together. */
 const NEWEST = 20;
 
 const { group_id, type, updated_at } = messageSchema;
 
 /**
- * Calls `onNews` when a message of this kind arrives in the chat or changes there. Posts and votes have one each, so a list
- * that was fetched follows them.
+ * The chat's messages of this kind that have changed last, for `useNews`. Posts and votes have one each, which changes with
+ * them.
  */
-export function useMessageNews(groupId: string, kind: MessageType, onNews: () => void) {
+export function useMessageNews(groupId = '', kind: MessageType) {
   const isMeant = and(eq(group_id, groupId), eq(type, kind));
-  // Read at once: what arrives between the list's answer and the first reading would count as known.
-  const query = database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST));
-  const messages = useLiveQuery({ key: query.key, observe: () => query.observe() });
-  const known = useRef(messages);
-  const tell = useEffectEvent(() => onNews());
-  useEffect(() => {
-    // What was there when the screen opened is no news.
-    known.current ??= messages;
-    if (known.current === messages) return undefined;
-    const timer = setTimeout(() => {
-      known.current = messages;
-      tell();
-    }, TOGETHER);
-    return () => clearTimeout(timer);
-  }, [messages]);
-
+  useCatchUp(groupId);
   // What changes while the device is disconnected only comes with the chat's next pull.
+  const isLooking = useIsLooking();
   const isPulled = useStore(lastPulls, pulls => !!pulls[groupId]);
   useEffect(() => {
-    if (!isPulled) catchUpMessages([groupId]);
-  }, [groupId, isPulled]);
+    if (groupId && isLooking && !isPulled) catchUpMessages([groupId]);
+  }, [groupId, isLooking, isPulled]);
+
+  // Read at once: what arrives between the list's answer and the first reading would count as known.
+  const query = database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST));
+  return useLiveQuery(groupId ? { key: query.key, observe: () => query.observe() } : undefined);
+}
+
+/** The same for a single post or vote. Null if its message isn't among them. */
+export function useEntryNews(
+  groupId: string | undefined,
+  kind: MessageType,
+  isMeant: (message: MessageModel) => boolean,
+) {
+  const messages = useMessageNews(groupId, kind);
+  return messages && (messages.find(isMeant) ?? null);
+}
+
+/** Which of them have changed since they were `known`. Undefined if there may be others. */
+export function changedSince(known: readonly MessageModel[] = [], messages: readonly MessageModel[] = []) {
+  const changed = messages.filter(message => !known.includes(message));
+  return changed.length < NEWEST ? changed : undefined;
 }

@@ -1,12 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View, type GestureResponderEvent } from 'react-native';
 import { ErrorBoundary } from '@/core/ui/errors/ErrorBoundary';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
-import { fetchGroupMessage } from '@/features/chat/data/messages/fetchMessages';
+import { useIsLooking } from '@/core/ui/useIsInFront';
 import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
+import { useCatchUp } from '@/features/chat/hooks/useCatchUp';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
 import { useMessageBookMark } from '@/features/messages/hooks/useMessageBookMark';
@@ -19,16 +18,6 @@ import { FLOATING_SPACE } from './list/floatingButton';
 import { MessageRows } from './list/MessageRows';
 import { PreviousReadingButtonComponent } from './list/PreviousReadingButtonComponent';
 import { SwipeArea } from './list/SwipeArea';
-
-/** After a break in the connection only the room that is looked at catches up. Any other does when the person is back. */
-function useCatchUp(isLooking: boolean) {
-  const { groupId } = useChatStatic();
-  const wasAway = useRef(false);
-  useEffect(() => {
-    if (isLooking && wasAway.current) void fetchGroupMessage(groupId);
-    wasAway.current = !isLooking;
-  }, [groupId, isLooking]);
-}
 
 interface MessageListProps {
   /** False where the list shows one member's messages. */
@@ -46,9 +35,8 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const canScroll = !isCurrentFolderExpired(useChatGroup().groupFolder);
   const [isAway, setIsAway] = useState(false);
   const hasMessages = messages.length > 0;
-  const [isFocused, appState] = [useIsFocused(), useAppState()];
-  const isLooking = isFocused && appState === AppStateType.ACTIVE;
-  useCatchUp(isLooking);
+  const isLooking = useIsLooking();
+  useCatchUp(groupId);
 
   const { space, ...returnButton } = useReturnButton();
   const hasBookmarks = useMessageBookMark().bookMarks(groupId).length > 0;

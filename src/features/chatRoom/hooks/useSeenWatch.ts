@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type RefObject } from 'react';
 import { useStore } from 'zustand';
 import { appState } from '@/core/platform/appState';
+import { useIsLooking } from '@/core/ui/useIsInFront';
 import { globalVariable } from '@/core/utils/globalVariable';
-import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { AppStateType } from '@/core/utils/hooks/useAppState';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { getInt } from '@/core/utils/values';
@@ -31,8 +31,7 @@ export function useSeenWatch(newest: Message | undefined, isAwayRef: RefObject<b
   const { groupId } = useChatStatic();
   const { isFirstScroll: isFirstScrollRef } = useChatUI();
   const groupRef = useShadowValue(useChatGroup().group);
-  const [isFocused, state] = [useIsFocused(), useAppState()];
-  const isLooking = isFocused && state === AppStateType.ACTIVE;
+  const isLooking = useIsLooking();
   const isLookingRef = useShadowValue(isLooking);
   const newestRef = useShadowValue(newest);
   const isAheadRef = useShadowValue(isAhead);

@@ -87,6 +87,14 @@ const { FRIEND, INVITATIONS, MY_REQUESTS, BLOCK } = ProfileType;
 /** Those with whom something is under way or settled; suggestions aren't. */
 export const isRelated = inArray(profileSchema.type, [FRIEND, INVITATIONS, MY_REQUESTS, BLOCK]);
 
+/** For news that these people have asked for a friendship or begun one: fetches whoever the lists here lack. */
+export async function fetchUnlisted(people: ReadonlySet<string>) {
+  const { id, type } = profileSchema;
+  const isListed = [inArray(id, [...people]), inArray(type, [FRIEND, INVITATIONS])];
+  const listed = await database.query(profileSchema, isListed).fetch();
+  for (const uid of people) if (!listed.some(profile => profile.id === uid)) void fetchProfile(uid, () => {});
+}
+
 const age = listAge();
 
 async function pullRelations() {

@@ -22,7 +22,7 @@ const { nextGeneration } = await import('@/core/utils/generation');
 const { noChanges, storeProfiles, storeUsers } = await import('@/features/people/data/storeProfiles');
 const { SocialStoreImpl } = await import('./databaseSocialStore');
 const { observeProfiles } = await import('./observeProfiles');
-const { catchUpRelations, fetchProfile, fetchProfileAndRequestList, fetchRelations, refreshRelations } =
+const { catchUpRelations, fetchProfile, fetchProfileAndRequestList, fetchRelations, fetchUnlisted, refreshRelations } =
   await import('./fetchProfiles');
 const { acceptRequestAddFriend, cancelRequestAddFriend, addFriendRequest, rejectRequestAddFriend, unBlockFriend } =
   await import('./friendSteps');
@@ -292,6 +292,15 @@ test.each([
   });
   await fetchRelations();
   expect(await relation('jun')).toBe('FRIEND');
+});
+
+test('news of friendships asks only about people whom the lists lack', async () => {
+  const types = { a: 'FRIEND', b: 'INVITATIONS', c: 'MY_REQUESTS' };
+  const known = Object.entries(types).map(([id, type]) => ({ id, type, user: { id, name: id } }));
+  await SocialStoreImpl.insertOrUpdateProfiles(known);
+  const asking = vi.spyOn(socialApi, 'fetchUserProfile').mockClear();
+  await fetchUnlisted(new Set(['a', 'b', 'c', 'd']));
+  expect(asking.mock.calls).toEqual([[{ uid: 'c' }], [{ uid: 'd' }]]);
 });
 
 test('a profile that was requested before a friendship ended does not bring it back', async () => {

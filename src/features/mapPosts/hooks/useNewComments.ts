@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { keepTrying } from '@/core/network/keepTrying';
 import { useAppSelector } from '@/core/store/store';
+import { useNews } from '@/core/ui/useNews';
 import { notificationsSelector } from '@/features/chat/hooks/useMainBadge';
 import { getRecordId, isAboutMapPost } from '@/features/notifications/functions/destination';
 import { fetchNewComments } from '../data/comments';
@@ -9,12 +8,6 @@ import { fetchNewComments } from '../data/comments';
 export function useNewComments(postId: string) {
   const newest = useAppSelector(notificationsSelector).find(
     ({ message }) => isAboutMapPost(message) && getRecordId(message.post) === postId,
-  )?.id;
-  const followed = useRef(newest);
-
-  useEffect(() => {
-    if (newest === followed.current) return;
-    followed.current = newest;
-    void keepTrying(`new comments on ${postId}`, () => fetchNewComments(postId));
-  }, [postId, newest]);
+  );
+  useNews([newest?.id ?? ''], () => fetchNewComments(postId));
 }

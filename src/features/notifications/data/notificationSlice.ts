@@ -71,9 +71,10 @@ export const notificationSlice = createSlice({
       notifications.total_unseen = payload;
     },
 
-    /** What has been read on another device, and what is gone, from the newest page. */
-    followReadMarks({ notifications }, { payload }: PayloadAction<NotificationListAnswer>) {
+    /** What is new, what has been read on another device, and what is gone, from the newest page. */
+    followNewestPage({ notifications }, { payload }: PayloadAction<NotificationListAnswer>) {
       const { messages, total_unread } = payload;
+      notifications.messages = merge(messages, notifications.messages);
       const marks = new Map(messages.map(({ id, is_read }) => [id, is_read]));
       // Then older entries, which aren't on the page, are read, too. An unreadable count is also 0.
       const areAllRead = total_unread === 0 && messages.every(({ is_read }) => is_read);
@@ -101,7 +102,7 @@ export const {
   addNotificationItem,
   updateNotificationStateSuccess,
   fetchNotificationBadgeSuccess,
-  followReadMarks,
+  followNewestPage,
   readAllNotificationSuccess,
 } = notificationSlice.actions;
 export const notificationReducer = notificationSlice.reducer;

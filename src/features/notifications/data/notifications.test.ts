@@ -8,6 +8,7 @@ import { startServer } from '@server/start';
 import { holdAnswer } from '@tests/helpers/picnic';
 
 const onGotoUpdateScreen = vi.hoisted(() => vi.fn());
+vi.mock('@/features/friends/data/fetchProfiles', () => ({ fetchUnlisted: vi.fn(async () => {}) }));
 vi.mock('@/core/navigation/navigation', async original => ({ ...(await original<object>()), onGotoUpdateScreen }));
 
 const server = await startServer({ seed: false, quiet: true });
@@ -22,6 +23,7 @@ const { localNotifications } = await import('@/core/platform/localNotifications'
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
 const { getToken, saveAuthValidateResponse, setToken, setTokenAnonymous } = await import('@/core/storage/signInKeys');
 const { globalVariable } = await import('@/core/utils/globalVariable');
+const { fetchUnlisted } = await import('@/features/friends/data/fetchProfiles');
 const { profileReducer } = await import('@/core/store/profileSlice');
 const { notificationReducer, sendNotificationState } = await import('./notificationSlice');
 const { pushMessages } = await import('@/core/platform/pushMessages');
@@ -32,7 +34,7 @@ const workers = await import('./workers');
 const { notificationInit } = await import('./start');
 const { brokenFailure } = await import('@/core/network/failure');
 const { tryAgainNow } = await import('@/core/network/keepTrying');
-const { notificationApis, socialApi } = await import('@/core/network/services/registry');
+const { notificationApis } = await import('@/core/network/services/registry');
 const { readAllNotification } = (await import('../hooks/useNotificationReadAll')).useNotificationReadAll();
 
 const saga = createSagaMiddleware();
@@ -64,6 +66,7 @@ await vi.waitUntil(() => server.backend.log.list().some(({ path }) => path === '
 
 beforeEach(async () => {
   vi.restoreAllMocks();
+  vi.mocked(fetchUnlisted).mockClear();
   store.dispatch({ type: 'LOGOUT' });
   server.backend.db.run('DELETE FROM notifications');
   await localNotifications.cancelAll();
@@ -130,7 +133,7 @@ test.each([
 
 test.each([
   ['is read in the list that came before', () => fetchPage({ page_number: 1 })],
-  ['no longer counts as unread after a catch-up', workers.fetchNewNotifications],
+  ['no longer counts as unread after a look at the list', workers.followNotifications],
 ])('an entry whose reading reaches the server late %s', async (_, learn) => {
   happens({ type: 'LIKE_POST' });
   await fetchPage({ page_number: 1 });
@@ -177,17 +180,17 @@ test.each([
   [
     'at once',
     async () => {
-      const stop = onSocket('FETCH_NOTIFICATION', workers.fetchNewNotifications);
+      const stop = onSocket('FETCH_NOTIFICATION', workers.followNotifications);
       await readAllElsewhere();
       await vi.waitUntil(() => state().total_unread === 0);
       stop();
     },
   ],
   [
-    'with the next catch-up, if the server doesn’t tell',
+    'with the next look at the list, if the server doesn’t tell',
     async () => {
       await readAllElsewhere();
-      await workers.fetchNewNotifications();
+      await workers.followNotifications();
     },
   ],
 ])('what has been read on another device is read here %s', async (_, learn) => {
@@ -200,10 +203,9 @@ test.each([
 });
 
 test('whoever has asked for a friendship during a break of the connection is asked about with the news', async () => {
-  const asking = vi.spyOn(socialApi, 'fetchUserProfile');
   for (const type of ['LIKE_POST', 'FRIEND_REQUEST']) happens({ type, from_user: `{"id":"${type}"}` });
   await workers.fetchNewNotifications();
-  expect(asking.mock.calls).toEqual([[{ uid: 'FRIEND_REQUEST' }]]);
+  expect(fetchUnlisted).toHaveBeenCalledWith(new Set(['FRIEND_REQUEST']));
 });
 
 test('what the server has taken back leaves the list with the next news', async () => {
@@ -211,7 +213,7 @@ test('what the server has taken back leaves the list with the next news', async 
   await fetchPage({ page_number: 1 });
   const [newest, invitation, oldest] = state().messages.map(({ id }) => id);
   server.backend.db.run('DELETE FROM notifications WHERE id = ?', invitation);
-  await workers.fetchNewNotifications();
+  await workers.followNotifications();
   expect(state().messages.map(({ id }) => id)).toEqual([newest, oldest]);
 });
 
@@ -313,4 +315,14 @@ test.each([null, '2020-01-01T00:00:00Z'])('a catch-up from %s leaves the screen�
   const page = fetchPage({ page_number: 1 });
   await fetchPage({ page_number: 1, latest_date });
   await expect(page).resolves.toMatchObject({ messages: [] });
+});
+
+test('more news than a page holds leaves no gap in the list', async () => {
+  happens({ type: 'LIKE_POST' });
+  await fetchPage({ page_number: 1 });
+  // Nothing is pushed.
+  server.backend.db.run('DELETE FROM push_devices');
+  for (let i = 0; i < 25; i += 1) happens({ type: 'LIKE_POST' });
+  await workers.followNotifications();
+  await vi.waitFor(() => expect(state().messages).toHaveLength(26));
 });

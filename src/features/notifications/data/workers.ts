@@ -9,6 +9,7 @@ import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { worker, type WorkerCallback } from '@/core/store/worker';
 import { nextMoment } from '@/core/utils/answerOrder';
+import { myEmitter, type NoPayload } from '@/core/utils/emitter';
 import { latest } from '@/core/utils/generation';
 import {
   DEFAULT_PAGE_COUNT,
@@ -17,18 +18,27 @@ import {
   globalVariable,
 } from '@/core/utils/globalVariable';
 import { getDeviceId } from '@/core/utils/identity';
-import { fetchProfile } from '@/features/friends/data/fetchProfiles';
+import { fetchUnlisted } from '@/features/friends/data/fetchProfiles';
 import { NotificationState } from '../constants/notificationState';
 import { getRecordId, isAboutPerson } from '../functions/destination';
 import {
   addNotificationItems,
   fetchNotificationBadgeSuccess,
   fetchNotificationsSuccess,
-  followReadMarks,
+  followNewestPage,
   sendNotificationState,
   updateNotificationStateSuccess,
   type StateReport,
 } from './notificationSlice';
+
+export const NOTIFICATION_NEWS = 'NOTIFICATION_NEWS';
+
+declare module '@/core/utils/emitter' {
+  interface EventPayloads {
+    /** Notifications may have come, or have been read or taken back elsewhere. */
+    [NOTIFICATION_NEWS]: NoPayload;
+  }
+}
 
 interface PageQuestion {
   /** With a date: everything that is newer, whatever the page. A catch-up names the field even if it has no date. */
@@ -50,16 +60,28 @@ const catchUp = () =>
     store.dispatch(fetchNotifications({ request, callback: { onSuccess, onFailure } }));
   });
 
-/** A catch-up brings only new entries, and the others may have been read on another device. */
-async function updateReadMarks() {
-  if (store.getState().notification.notifications.messages.length === 0) return;
-  const isWanted = latest('read marks of notifications');
-  const page = await fetchPage({ request: { page_number: DEFAULT_PAGE_NUMBER } });
-  if (isWanted()) store.dispatch(followReadMarks(page));
+const tellList = () => myEmitter.emit(NOTIFICATION_NEWS, {});
+
+/** Fetches what is newer than the stored notifications. */
+export function fetchNewNotifications() {
+  tellList();
+  return keepTrying('notifications', catchUp);
 }
 
-/** Fetches what is newer than the stored notifications, and what has become of these. */
-export const fetchNewNotifications = () => keepTrying('notifications', () => catchUp().then(updateReadMarks));
+/** For the server's event. The list asks by itself while it is looked at, and what it gets holds more. */
+export const handleNews = () => (globalVariable.notificationActive ? tellList() : fetchNewNotifications());
+
+/** Brings the list on the screen up to date: what is new, and what has been read or taken back elsewhere. */
+export async function followNotifications(): Promise<void> {
+  const isWanted = latest('newest notifications');
+  const page = await fetchPage({ request: { page_number: DEFAULT_PAGE_NUMBER } });
+  if (!isWanted()) return;
+  const known = new Set(store.getState().notification.notifications.messages.map(({ id }) => id));
+  store.dispatch(followNewestPage(page));
+  // More have come than the page holds.
+  const isJoined = page.messages.length < DEFAULT_PAGE_COUNT || page.messages.some(({ id }) => known.has(id));
+  if (known.size > 0 && !isJoined) void fetchNewNotifications();
+}
 
 let readAt = 0;
 
@@ -80,8 +102,8 @@ async function fetchPage(question: PageQuestion): Promise<NotificationListAnswer
 
 /** The lists of friends and requests may be minutes old, and whoever has asked meanwhile is to stand there at once. */
 function askWhoTheyAre({ messages }: NotificationListAnswer) {
-  const people = new Set(messages.map(({ message }) => isAboutPerson(message) && getRecordId(message.from_user)));
-  for (const id of people) if (id) void fetchProfile(id, () => {});
+  const people = messages.flatMap(({ message }) => (isAboutPerson(message) && getRecordId(message.from_user)) || []);
+  fetchUnlisted(new Set(people)).catch(error => console.debug('CheckNotification: nobody was asked about', error));
 }
 
 function takePage(answer: NotificationListAnswer, { request }: PageQuestion) {

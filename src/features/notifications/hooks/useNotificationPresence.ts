@@ -1,33 +1,37 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store/store';
+import { useIsLooking } from '@/core/ui/useIsInFront';
+import { useNews } from '@/core/ui/useNews';
+import { myEmitter } from '@/core/utils/emitter';
 import { globalVariable } from '@/core/utils/globalVariable';
 import { AppStateType, useAppState } from '@/core/utils/hooks/useAppState';
+import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { notificationsSelector } from '@/features/chat/hooks/useMainBadge';
 import { NotificationState } from '../constants/notificationState';
 import { sendNotificationState } from '../data/notificationSlice';
+import { followNotifications, NOTIFICATION_NEWS } from '../data/workers';
 
 const setActive = (isActive: boolean) => void (globalVariable.notificationActive = isActive);
 
-/** Tells the app and the server that the person is looking at the list. Calls `onReturn` after the background. */
-export function useNotificationPresence(isSignedIn: boolean, onReturn: () => void) {
+/** Tells the app and the server that the person is looking at the list, and keeps it up to date meanwhile. */
+export function useNotificationPresence(isSignedIn: boolean) {
   const dispatch = useAppDispatch();
-  const appState = useAppState();
-  const isFocused = useIsFocused();
-  const lastAppState = useRef(appState);
-
-  const tellReturn = useEffectEvent(onReturn);
+  const isLooking = useIsLooking();
   useEffect(() => {
-    setActive(appState === AppStateType.ACTIVE && isFocused);
-    if (isSignedIn && lastAppState.current === AppStateType.BACKGROUND) tellReturn();
-    lastAppState.current = appState;
+    setActive(isLooking);
     return () => setActive(false);
-  }, [appState, isFocused, isSignedIn]);
+  }, [isLooking]);
 
   // What arrives while the person is looking is seen, too.
   const newestId = useAppSelector(notificationsSelector)[0]?.id;
-  const isLooking = isSignedIn && isFocused && appState === AppStateType.ACTIVE;
   useEffect(() => {
-    if (isLooking) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
-  }, [dispatch, isLooking, newestId]);
+    if (isSignedIn && isLooking) dispatch(sendNotificationState({ state: NotificationState.SEEN }));
+  }, [dispatch, isSignedIn, isLooking, newestId]);
+
+  useNews([useEventCount(NOTIFICATION_NEWS)], followNotifications);
+  // In the background, the system may keep events from the app.
+  const isAway = useAppState() === AppStateType.BACKGROUND;
+  useEffect(() => {
+    if (isSignedIn && isAway) myEmitter.emit(NOTIFICATION_NEWS, {});
+  }, [isSignedIn, isAway]);
 }

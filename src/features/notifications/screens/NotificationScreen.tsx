@@ -51,7 +51,7 @@ export function NotificationScreen() {
   const list = useRef<MyPagedListHandle<NotificationEntry>>(null);
   const { hasAnswer, refresh, loadMore } = useNotificationPages(list, isLoggedIn);
   const onPress = useDebounce(openEntry);
-  useNotificationPresence(isLoggedIn, refresh);
+  useNotificationPresence(isLoggedIn);
 
   return (
     <TitledScreen title={t('menu_bottom_tab_notification')}>

@@ -17,13 +17,17 @@ import { FooterLoading } from '@/core/ui/lists/screenStates';
 import { emptyPictures } from '@/core/ui/pictures/emptyPictures';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold, MyTextSmGray } from '@/core/ui/text/textVariants';
+import { useNews } from '@/core/ui/useNews';
 import { getThumbnailUrl } from '@/core/utils/files/mediaUrls';
 import { BANNER_HEIGHT } from '@/features/chat/components/roomSizes';
+import { MessageType } from '@/features/chat/constants/messageTypes';
 import { ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import type { DraftGroup } from '@/features/chat/hooks/useGroup';
 import { useMembers } from '@/features/chat/hooks/useMembers';
+import { changedSince, useMessageNews } from '@/features/chat/hooks/useMessageNews';
 import { CoverPicture } from '@/features/groupPages/components/CoverPicture';
 import { RoundIconButton } from '@/features/groupPages/components/RoundIconButton';
+import { followPosts } from '../data/fetchPosts';
 import { getImages } from '../functions/postDisplay';
 import { useEvents } from '../hooks/useEvents';
 import { useFeedSwipe } from '../hooks/useFeedSwipe';
@@ -103,6 +107,8 @@ export function EventListComponent(props: EventListProps) {
   const only = sortByUserId && members.find(({ id, member_id }) => [id, member_id].includes(sortByUserId));
   const creatorId = (only && only.user?.original_id) || sortByUserId;
   const { events, isRead, readMore } = useEvents({ groupId, category, textSearch, creatorId });
+  const messages = useMessageNews(groupId, MessageType.EVENT);
+  useNews([messages], ([known]) => followPosts(groupId, changedSince(known, messages)));
   useAnnouncedResults((isSearch && textSearch) || '', isRead ? events.length : undefined);
   const tellRead = useEffectEvent(() => onRead?.());
   useEffect(() => {

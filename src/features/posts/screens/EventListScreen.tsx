@@ -12,11 +12,9 @@ import { Spacing } from '@/core/ui/sizes';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { HEADER_HEIGHT } from '@/features/chat/components/roomSizes';
-import { MessageType } from '@/features/chat/constants/messageTypes';
 import { ADD_CATEGORY, ALL_CATEGORY } from '@/features/chat/constants/postCategories';
 import { useGroup } from '@/features/chat/hooks/useGroup';
 import { useAdmin } from '@/features/chat/hooks/useMembers';
-import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
 import { AnimatedHeader } from '@/features/groupPages/components/AnimatedHeader';
 import { RoundIconButton } from '@/features/groupPages/components/RoundIconButton';
 import { TabType } from '@/features/groupPages/constants/TabType';
@@ -49,7 +47,6 @@ function Feed({ groupId }: { groupId: string }) {
   // The answer holds all of the group's posts, and storing it would hold up the reading of the first page. So it is asked
   // for after that, and without the overlay: the stored posts can be read in the meantime.
   const refresh = () => void fetchEventList().then(isDone => setFetching(isDone ? 'done' : 'failed'));
-  useMessageNews(groupId, MessageType.EVENT, refresh);
   const retry = () => {
     setFetching('pending');
     refresh();

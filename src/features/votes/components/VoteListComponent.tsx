@@ -6,8 +6,9 @@ import { Invitation } from '@/core/ui/empty/Invitation';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyList } from '@/core/ui/lists/MyList';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
+import { useNews } from '@/core/ui/useNews';
 import { EmitEventConstant } from '@/core/utils/emitter';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
@@ -23,9 +24,8 @@ export function VoteListComponent({ groupId }: { groupId: string }) {
   const { t } = useTranslation();
   const members = useMembers(groupId);
   const { volteList, hasFailed, fetchVoteList, followVotes } = useFetchVoteList(groupId);
-  useEmitter(EmitEventConstant.REFRESH_VOTE, () => void fetchVoteList());
-  useMessageNews(groupId, MessageType.POLL, () => void followVotes());
-  useVoteEnds(volteList, () => void followVotes());
+  const [messages, ends] = [useMessageNews(groupId, MessageType.POLL), useVoteEnds(volteList)];
+  useNews([messages, ends, useEventCount(EmitEventConstant.REFRESH_VOTE)], followVotes);
 
   if (!volteList) return <NotLoaded hasFailed={hasFailed} onRetry={fetchVoteList} />;
   return (

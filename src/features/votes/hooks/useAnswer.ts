@@ -43,7 +43,7 @@ export function useAnswer<Answer>(
       (error: unknown) => settle({ failure: asFailure(error) }),
     );
   };
-  /** Takes over what has changed, without the overlay. If that fails unexpectedly, what is shown stays. */
+  /** Takes over what has changed, without the overlay. If that fails unexpectedly, what is shown stays, and it rejects. */
   const follow = async () => {
     if (!key) return;
     const [isSameUser, turn] = [latest(), newest.current];
@@ -54,7 +54,8 @@ export function useAnswer<Answer>(
       (error: unknown) => ({ failure: asFailure(error) }),
     );
     const isNewest = turn === newest.current && place === followed.current;
-    if (!isNewest || !isSameUser() || (result.failure && !isExpected?.(result.failure))) return;
+    if (!isNewest || !isSameUser()) return;
+    if (result.failure && !isExpected?.(result.failure)) throw result.failure;
     latestFollowed.current = result;
     setState(before => ({ ...(before.key === key && before), key, ...result }));
   };

@@ -6,18 +6,20 @@ import { useVoteEnds } from './useVoteEnds';
 
 afterEach(() => void vi.useRealTimers());
 
-test('a list of votes asks for the end of one until the server, whose clock is behind, has seen it', async () => {
+test('whether a vote has ended is asked ever more seldom, and no more once the server has said so', async () => {
   vi.useFakeTimers({ now: new Date('2030-05-01T09:58:30Z') });
-  const passMinute = () => act(() => vi.advanceTimersByTimeAsync(60_000));
-  const ask = vi.fn();
   const vote = { id: 'v', polls: [], poll_status: 'OPEN', close_time: '2030-05-01T09:59:59Z' } as unknown as Vote;
-  const { update } = await mountHook(useVoteEnds, [vote], ask);
-  await passMinute();
-  expect(ask).not.toHaveBeenCalled();
-  await passMinute();
-  await passMinute();
-  expect(ask).toHaveBeenCalledTimes(2);
-  await update([{ ...vote, poll_status: 'CLOSED' } as Vote], ask);
-  await passMinute();
-  expect(ask).toHaveBeenCalledTimes(2);
+  const { current, update } = await mountHook(useVoteEnds, [vote]);
+  const timesIn = async (minutes: number) => {
+    const seen = new Set([current()]);
+    for (let passed = 0; passed < minutes; passed += 1) {
+      await act(() => vi.advanceTimersByTimeAsync(60_000));
+      seen.add(current());
+    }
+    return seen.size - 1;
+  };
+  expect(await timesIn(1)).toBe(0);
+  expect([await timesIn(2), await timesIn(60), await timesIn(60)]).toEqual([2, 4, 1]);
+  await update([{ ...vote, poll_status: 'CLOSED' } as Vote]);
+  expect(await timesIn(600)).toBe(0);
 });

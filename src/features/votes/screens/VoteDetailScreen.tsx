@@ -2,17 +2,21 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { chatApi } from '@/core/network/services/registry';
+import { tryDecode } from '@/core/network/shapes';
+import type { MessageModel } from '@/core/storage/tables/messages';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
 import { TitledScreen } from '@/core/ui/layout/TitledScreen';
 import { NotLoaded } from '@/core/ui/lists/NotLoaded';
+import { useNews } from '@/core/ui/useNews';
 import { EmitEventConstant } from '@/core/utils/emitter';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { useMembers } from '@/features/chat/hooks/useMembers';
-import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
+import { useEntryNews } from '@/features/chat/hooks/useMessageNews';
+import { Vote } from '@/features/messages/functions/contentShapes';
 import { CommentInputComponent } from '@/features/posts/components/CommentInputComponent';
 import { CommentListComponent } from '@/features/posts/components/CommentListComponent';
 import { LikeRow } from '@/features/posts/components/LikeRow';
@@ -45,9 +49,9 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
     onSent: refresh,
   });
   const toggleLike = useToggleLike();
-  useEmitter(EmitEventConstant.REFRESH_VOTE, refresh);
-  useMessageNews(groupId, MessageType.POLL, () => void followVote());
-  useVoteEnds(vote && [vote], () => void followVote());
+  const isOfVote = ({ content }: MessageModel) => tryDecode(Vote, content)?.event_id === voteId;
+  const [message, end] = [useEntryNews(groupId, MessageType.POLL, isOfVote), useVoteEnds(vote && [vote])];
+  useNews([message, end, useEventCount(EmitEventConstant.REFRESH_VOTE)], followVote);
 
   if (!vote) return <NotLoaded hasFailed={hasFailed} onRetry={refresh} />;
   return (

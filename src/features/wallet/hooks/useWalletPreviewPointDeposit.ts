@@ -7,7 +7,7 @@ import { EmitEventConstant } from '@/core/utils/emitter';
 import { showError } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { useConst } from '@/core/utils/hooks/useConst';
-import { useEmitter } from '@/core/utils/hooks/useEmitter';
+import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 
 /** The packs of points that can be bought, and the balance. */
@@ -34,7 +34,6 @@ export function useWalletPreviewPointDeposit() {
     }
   }
 
-  useFocusEffectFetchApi(fetchWalletPreviewPointDeposit);
-  useEmitter(EmitEventConstant.REFRESH_WALLET, () => void fetchWalletPreviewPointDeposit());
+  useFocusEffectFetchApi(fetchWalletPreviewPointDeposit, [useEventCount(EmitEventConstant.REFRESH_WALLET)]);
   return { previewDeposit, error, fetchWalletPreviewPointDeposit };
 }

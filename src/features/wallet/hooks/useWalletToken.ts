@@ -4,14 +4,16 @@ import { asFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
 import { getUid } from '@/core/storage/signInKeys';
 import { AnswerOrder } from '@/core/utils/answerOrder';
+import { EmitEventConstant } from '@/core/utils/emitter';
 import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { DEFAULT_PAGE_COUNT_ALL } from '@/core/utils/globalVariable';
 import { useConst } from '@/core/utils/hooks/useConst';
+import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { withKnownHistory } from '../functions/withKnownHistory';
 
-/** The person's point wallet, fetched whenever the screen gains focus. Without `includeHistory`, only its balance. */
+/** The person's point wallet, fetched whenever the screen gains focus or the wallet changes. Without `includeHistory`, only its balance. */
 export function useWalletToken(uid = getUid(), includeHistory = true) {
   const [wallet, setWallet] = useState<PointWalletAnswer>();
   const [error, setError] = useState<string>();
@@ -35,6 +37,6 @@ export function useWalletToken(uid = getUid(), includeHistory = true) {
     if (order.isLast(askedAt)) hideLoading();
   }
 
-  useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory]);
+  useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory, useEventCount(EmitEventConstant.REFRESH_WALLET)]);
   return { wallet, walletToken: wallet?.wallet, error, fetchWalletDetail };
 }

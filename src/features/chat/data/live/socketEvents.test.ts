@@ -282,6 +282,21 @@ test('what was read offline counts as read once the connection is back', async (
   await vi.waitUntil(async () => (await groupOf(ann, Picnic))?.latest_seen === message_id);
 });
 
+test('what is seen in two ways is reported once, and again if the server has refused it', async () => {
+  const { Picnic } = server.groups;
+  const reports = vi.spyOn(ann.app.chatApi, 'sendSeenMessage').mockClear();
+  const { message_id } = await say(Picnic, 'Seen as a row and as the end of the list');
+  await Promise.all([ann.app.reportRead(Picnic, message_id), ann.app.reportRead(Picnic, message_id)]);
+  await ann.app.reportRead(Picnic, message_id);
+  expect(reports).toHaveBeenCalledOnce();
+
+  const next = await say(Picnic, 'Refused once');
+  server.turnOn({ name: 'refused', value: 403, path: 'message/seen', times: 1 });
+  for (let times = 0; times < 2; times += 1) await ann.app.reportRead(Picnic, next.message_id);
+  expect((await groupOf(ann, Picnic))?.latest_seen).toBe(next.message_id);
+  reports.mockRestore();
+});
+
 test('leaving one screen of the support chat keeps the listener for the other', () => {
   const listeners = () => ann.app.connection.default.listeners(`supported_group_${ann.person.uid}`).length;
   ann.app.listenerMyAppSupportGroup();

@@ -1,5 +1,5 @@
 import { eq, gt, lte } from 'drizzle-orm';
-import { keepTrying } from '@/core/network/keepTrying';
+import { keepTrying, mayPass } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
 import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
@@ -25,10 +25,13 @@ const unreported = personal(new Map<string, number>());
 async function reportSeen(groupId: string) {
   const isWanted = latest();
   const seen = unreported.get(groupId) ?? 0;
-  await chatApi.sendSeenMessage({ group_id: groupId, message_id: seen });
-  if (!isWanted()) return;
-  if (unreported.get(groupId) === seen) unreported.delete(groupId);
-  await database.write(raiseSeen(groupId, seen));
+  try {
+    await chatApi.sendSeenMessage({ group_id: groupId, message_id: seen });
+    if (isWanted()) await database.write(raiseSeen(groupId, seen));
+  } catch (error) {
+    if (mayPass(error)) throw error;
+  }
+  if (isWanted() && unreported.get(groupId) === seen) unreported.delete(groupId);
 }
 
 /** Marks the message and all earlier ones as read: on the server first, and here once the server has confirmed it. */
@@ -42,12 +45,14 @@ export function sendSeenMessage(groupId: string, messageId: number): Promise<voi
  * here, so only what comes before the first gap counts as read.
  */
 export async function reportRead(groupId: string, upTo: number): Promise<void> {
-  const pull = lastPulls.getState()[groupId];
-  if (!pull || pull === 'done') return sendSeenMessage(groupId, upTo);
   const isWanted = latest();
-  const { group_id, message_id } = messageSchema;
   const [group] = await database.query(groupSchema, eq(groupSchema.id, groupId)).fetch();
   const seen = Math.max(0, group?.latest_seen ?? 0);
+  // A new message is reported as a row that has come into view, and as the end of the list.
+  if (!isWanted() || upTo <= Math.max(seen, unreported.get(groupId) ?? 0)) return;
+  const pull = lastPulls.getState()[groupId];
+  if (!pull || pull === 'done') return sendSeenMessage(groupId, upTo);
+  const { group_id, message_id } = messageSchema;
   const isUnread = [eq(group_id, groupId), gt(message_id, seen), lte(message_id, upTo)];
   const unread = await database.query(messageSchema, isUnread, sortBy(message_id)).fetch();
   const read = unread.findLast((message, i) => message.message_id === seen + 1 + i);
