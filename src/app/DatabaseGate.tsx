@@ -7,6 +7,7 @@ import { useAppState } from '@/core/utils/hooks/useAppState';
 import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
+import { FullDeviceScreen } from './screens/FullDeviceScreen';
 import { NoFilesScreen } from './screens/NoFilesScreen';
 import { OpenElsewhereScreen } from './screens/OpenElsewhereScreen';
 
@@ -15,7 +16,7 @@ const WITHOUT_FILES = { noFiles: 'msg_app_no_files', notSecure: 'msg_app_not_sec
 const isWithoutFiles = (outcome: unknown): outcome is keyof typeof WITHOUT_FILES =>
   typeof outcome === 'string' && outcome in WITHOUT_FILES;
 
-type Outcome = 'open' | 'openElsewhere' | keyof typeof WITHOUT_FILES | { failure: unknown };
+type Outcome = 'open' | 'openElsewhere' | 'full' | keyof typeof WITHOUT_FILES | { failure: unknown };
 
 async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
   try {
@@ -24,7 +25,8 @@ async function tryToOpen(options?: OpenOptions): Promise<Outcome> {
     return 'open';
   } catch (error) {
     const problem = error instanceof DatabaseError && error.problem;
-    return problem === 'openElsewhere' || isWithoutFiles(problem) ? problem : { failure: error };
+    const isExplained = problem === 'openElsewhere' || problem === 'full' || isWithoutFiles(problem);
+    return isExplained ? problem : { failure: error };
   }
 }
 
@@ -58,6 +60,7 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
   if (!outcome) return Platform.OS === 'web' && <Activity mode="hidden">{children}</Activity>;
   if (outcome === 'open') return children;
   if (isWithoutFiles(outcome)) return <NoFilesScreen reason={WITHOUT_FILES[outcome]} />;
+  if (outcome === 'full') return <FullDeviceScreen onRetry={() => tryToOpen().then(setOutcome)} />;
   if (outcome === 'openElsewhere') {
     return <OpenElsewhereScreen onTakeOver={() => tryToOpen({ takeOver: true }).then(setOutcome)} />;
   }

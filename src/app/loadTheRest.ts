@@ -1,6 +1,9 @@
+import i18n from '@/core/i18n/i18n';
 import { interactions } from '@/core/platform/interactions';
 import { reachability } from '@/core/platform/reachability';
 import { database } from '@/core/storage/database/database';
+import { databaseEvents } from '@/core/storage/database/lifecycle';
+import { showMyAlert } from '@/core/utils/feedback';
 import { laterScriptArrived, preloadLaterCode } from '@/core/utils/laterCode';
 import { Platform } from '@/core/utils/platformInfo';
 import { wait } from '@/core/utils/timing';
@@ -40,6 +43,7 @@ export async function loadTheRest(joinLaterWork: () => Promise<void>) {
   laterScriptArrived.then(joinLaterWork).catch(warn);
 
   await firstScreen;
+  databaseEvents.damaged$.subscribe(() => showMyAlert({ message: i18n.t('msg_app_storage_damaged') }));
   await wait(HEAD_START);
   // An empty write waits for the reads before it.
   await database.write().catch(() => {});

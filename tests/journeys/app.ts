@@ -40,7 +40,6 @@ interface Journey {
 export const usedBefore = {
   DARO_FIRST_RUN_APP: false,
   FIRST_LAUNCH: false,
-  NEED_CLEAR_DATA: false,
   FRIENDS_LOCATION_EXPLAINED: true,
 };
 

@@ -1,83 +1,16 @@
 import { randomBytes } from 'node:crypto';
-import { mkdtempSync, truncateSync, writeFileSync } from 'node:fs';
-import { rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import type { BrowserContext, Page } from '@playwright/test';
+import { truncateSync, writeFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { demoPassword } from '@server/seed/demo';
 import { personByKey } from '@server/seed/people';
-import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
-import { button, entriesOf, expect, fill, mainTab, pressUntil, test as base, usedBefore } from './app';
+import { button, expect, fill, mainTab, pressUntil } from './app';
+import { kill, leaveRoom, openChat, test, textsOn } from './keptProfile';
 import { pickPictures } from './pictures';
-
-interface Browser {
-  page: Page;
-  context: BrowserContext;
-  uid: string;
-}
-
-/** `startBrowser` opens the app in a browser whose profile is on disk. Emma signed in there on an earlier day. */
-const test = base.extend<{ startBrowser: () => Promise<Browser> }>({
-  startBrowser: async ({ playwright, launchOptions, server }, use) => {
-    const profile = mkdtempSync(join(tmpdir(), 'vemochat-profile-'));
-    let context!: BrowserContext;
-    const openPage = async (path: string) => {
-      context = await playwright.chromium.launchPersistentContext(profile, launchOptions);
-      const page = await context.newPage();
-      await page.route('**/blank', route => route.fulfill({ contentType: 'text/html', body: '' }));
-      await page.goto(server.url + path);
-      return page;
-    };
-
-    const { uid, token, refreshToken } = await new Device(server).signInAs('emma');
-    const entries = [
-      ...entriesOf('default', { ...usedBefore, DARO_UID: uid }),
-      ...entriesOf('Secrets', { DARO_TOKEN: token, DARO_REFRESH_TOKEN: refreshToken }),
-    ];
-    const blank = await openPage('/blank');
-    await blank.evaluate(given => given.forEach(({ name, value }) => localStorage.setItem(name, value)), entries);
-    await context.close();
-
-    await use(async () => ({ page: await openPage('/'), context, uid }));
-    await context.close();
-    await rm(profile, { recursive: true, force: true, maxRetries: 5 });
-  },
-});
 
 // Each journey starts a whole browser several times.
 test.slow();
-
-async function openChat(page: Page) {
-  await mainTab(page, 'Chat').click();
-  await page.getByRole('button', { name: /^Daniel Okafor/ }).click();
-  await expect(page.getByTestId('message').last()).toBeVisible();
-  return page.getByRole('textbox').last();
-}
-
-const textsOn = (server: RunningServer) =>
-  server.backend.db
-    .all<{ text: string | null }>(`SELECT json_extract(content, '$.message') text FROM messages ORDER BY rowid`)
-    .flatMap(({ text }) => text?.split('\n') ?? []);
-
-/** Ends all of the browser's processes at once, so that none can save anything. */
-async function kill(context: BrowserContext) {
-  const tools = await context.browser()!.newBrowserCDPSession();
-  const { processInfo } = await tools.send('SystemInfo.getProcessInfo');
-  const closed = context.waitForEvent('close');
-  // Stopped first: the process that writes `localStorage` out would do so when it sees the main one end.
-  for (const signal of ['SIGSTOP', 'SIGKILL']) {
-    for (const { id } of processInfo) {
-      try {
-        process.kill(id, signal);
-      } catch {
-        // It has ended by itself.
-      }
-    }
-  }
-  await closed;
-}
 
 /** A read waits for the writes before it, so what it gives is on the disk. */
 const readBackup = (page: Page) =>
@@ -142,14 +75,10 @@ test('neither a sign-out nor a sign-in comes undone when the browser is killed j
 });
 
 test('with the storage full, every typed message is sent or still in the field', async ({ server, startBrowser }) => {
-  const { page, context } = await startBrowser();
+  const { page } = await startBrowser();
   const input = await openChat(page);
-  const tools = await context.newCDPSession(page);
-  const origin = new URL(server.url).origin;
-  const allow = (quotaSize: number) => tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize });
   // Room for a few messages, so that it runs out in the middle of the typing.
-  const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
-  await allow(usage + 300_000);
+  await leaveRoom(page, 300_000);
 
   const typed: string[] = [];
   const notes = (lines: string[]) => lines.filter(line => line.startsWith('Note '));
@@ -171,7 +100,7 @@ test('with the storage full, every typed message is sent or still in the field',
   await explained;
 
   // With room again, the rest goes out, and what was sent without being saved as sent is not sent again.
-  await allow(1_000_000_000);
+  await leaveRoom(page, 1_000_000_000);
   await expect(async () => {
     await input.press('Enter');
     expect(notes(textsOn(server))).toHaveLength(typed.length);
@@ -201,7 +130,7 @@ test('with the storage full, photos that were sent make room for texts and new p
   server,
   startBrowser,
 }) => {
-  const { page, context } = await startBrowser();
+  const { page } = await startBrowser();
   // Chromium often gives this error in place of the true one.
   await page.evaluate(() => {
     const { prototype } = FileSystemWritableFileStream;
@@ -239,10 +168,7 @@ test('with the storage full, photos that were sent make room for texts and new p
   await Promise.all([page.waitForResponse('**/event/update'), button(page, 'Save').click()]);
   await button(page, 'Back').click();
   await page.getByRole('tab', { name: 'Message' }).last().click();
-  const tools = await context.newCDPSession(page);
-  const origin = new URL(server.url).origin;
-  const { usage } = await tools.send('Storage.getUsageAndQuota', { origin });
-  await tools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage + 1_000_000 });
+  await leaveRoom(page, 1_000_000);
   // What is too large to be sent needs no room.
   const film = test.info().outputPath('film.mp4');
   writeFileSync(film, '');

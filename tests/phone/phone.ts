@@ -150,8 +150,9 @@ export class Phone {
   }
 
   /** Kills the app without warning, and starts it again. */
-  restart() {
+  restart(whileClosed = () => {}) {
     this.app.kill();
+    whileClosed();
     this.start();
   }
 

@@ -2,9 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { joinFeatures } from '@/app/joinFeatures';
 import { refreshToken } from '@/core/network/tokenRefresh';
 import { secrets } from '@/core/platform/secrets';
+import { database } from '@/core/storage/database/database';
+import { create } from '@/core/storage/database/operations';
 import { storage } from '@/core/storage/keyValue';
 import { readSignInBackup, whenBackedUp } from '@/core/storage/signInBackup';
 import { getRefreshToken, getToken, getUid, saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { groupSchema } from '@/core/storage/tables/groups';
+import { holdsDataOfAnother } from '@/features/account/data/dataOwner';
 import { clearData } from '@/features/account/data/logout';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
 import { beQuiet } from '@tests/helpers/picnic';
@@ -58,6 +62,25 @@ test('a kill just after a sign-in opens the app signed in', async () => {
   await killAfter(() => signIn('bo'));
   expect(getToken()).toBe('bo 1');
   expect(store.getState().auth).toMatchObject({ loginState: 'normal', uid: 'bo' });
+});
+
+test('a browser that has lost all settings keeps the chats, and nobody else gets them', async () => {
+  const loseSettings = async () => {
+    await whenBackedUp();
+    for (const one of stores) one.keys().forEach(one.delete);
+    recoverSignIn(await readSignInBackup());
+  };
+  await database.write(create(groupSchema, { id: 'chat' }));
+  recoverSignIn(await readSignInBackup());
+  await loseSettings();
+  expect(getUid()).toBe('ann');
+
+  // On a full disk there may be no backup either.
+  onDisk = undefined;
+  await loseSettings();
+  expect(getUid()).toBeUndefined();
+  expect(await database.query(groupSchema).fetch()).toHaveLength(1);
+  expect(['ann', 'bo'].map(holdsDataOfAnother)).toEqual([false, true]);
 });
 
 test('refreshed tokens are not used before they are on the disk, and a sign-out meanwhile leaves none', async () => {

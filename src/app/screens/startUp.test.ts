@@ -62,13 +62,14 @@ test.each<[string, GeneralAnswer['required_update'], boolean | undefined]>([
   expect(onGotoUpdateScreen).toHaveBeenCalledWith('', isRequired, 125);
 });
 
-test('local data is cleared when the server or the stored flag asks for it, and chats are refetched', async () => {
+test('local data is cleared only when the server or the stored flag asks for it, and chats are refetched', async () => {
+  await decideTarget({});
+  expect(clearAppDatabase).not.toHaveBeenCalled();
+  saveNeedClearData(true);
   await decideTarget({});
   expect(clearAppDatabase).toHaveBeenCalledOnce();
   expect(fetchGroupList).toHaveBeenCalledOnce();
   saveNeedClearData(false);
-  await decideTarget({});
-  expect(clearAppDatabase).toHaveBeenCalledOnce();
   await decideTarget({ need_clear_data: true });
   expect(clearAppDatabase).toHaveBeenCalledTimes(2);
 });

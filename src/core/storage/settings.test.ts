@@ -13,7 +13,6 @@ import {
   getLastFetchGroup,
   getLastFetchGroupMessage,
   getLastFetchMessage,
-  getNeedClearData,
   getNotiLatestDate,
   getNotShowAgainDate,
   getPositionAbsoluteButton,
@@ -24,7 +23,6 @@ import {
   POSITION_ABSOLUTE_BUTTON,
   saveFontScale,
   saveLanguage,
-  saveNeedClearData,
   saveNotShowAgainDate,
   savedMapLastLocation,
   setBadge,
@@ -41,12 +39,11 @@ import { setUid } from './signInKeys';
 beforeEach(() => storage.keys().forEach(storage.delete));
 
 test('a fresh installation', () => {
-  const flags = [getNeedClearData(), isFirstLaunch(), getIsFirstRunApp(), getAcceptLocation(), needCreateChannels()];
-  expect(flags).toEqual([true, true, true, true, true]);
+  const flags = [isFirstLaunch(), getIsFirstRunApp(), getAcceptLocation(), needCreateChannels()];
+  expect(flags).toEqual([true, true, true, true]);
   expect([getFontScale(), getCurrentLanguage(), getColorListSelected()]).toEqual([1, 'en', []]);
-  saveNeedClearData(false);
   setNeedCreateChannels(false);
-  expect([getNeedClearData(), needCreateChannels()]).toEqual([false, true]);
+  expect(needCreateChannels()).toBe(true);
 });
 
 test('the text size survives the sign-out that deletes its plain copy', () => {

@@ -135,12 +135,13 @@ export const getSavedMapLastLocation = <T extends object>() => getParsedItem<T>(
 export const [saveMigrationState, getMigrationState] = accessorsOf<number>(LAST_VERSION_MIGRATED);
 export const [setIsShowedGuidelineMap, getIsShowedGuidelineMap] = accessorsOf<boolean>(IS_SHOWED_GUIDELINE_MAP);
 
-/** For flags that default to true. */
+export const [saveNeedClearData, getNeedClearData] = accessorsOf<boolean>(NEED_CLEAR_DATA);
+
+/** For flags that default to true. Nothing may be deleted because of one: a browser can lose its settings alone. */
 function flagAccessorsOf(key: string) {
   const [set, get] = accessorsOf<boolean>(key);
   return [(flag: boolean) => set(flag), () => get() ?? true] as const;
 }
-export const [saveNeedClearData, getNeedClearData] = flagAccessorsOf(NEED_CLEAR_DATA);
 export const [setFirstLaunch, isFirstLaunch] = flagAccessorsOf(FIRST_LAUNCH);
 export const [setIsFirstRunApp, getIsFirstRunApp] = flagAccessorsOf(FIRST_RUN_APP);
 

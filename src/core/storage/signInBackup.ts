@@ -75,7 +75,9 @@ export async function readSignInBackup(): Promise<SignInBackup | undefined> {
 
 /** What a kill has undone, if anything: a sign-out, the sign-in as it was last, or first one and then the other. */
 export function findLostSteps(backup: SignInBackup | undefined) {
-  const { last } = storedSteps();
-  if (!backup || !(backup.last > last)) return undefined;
+  if (!backup) return undefined;
+  // A browser on a full disk can lose all settings and keep the database, which knows every step but perhaps the last.
+  const { last } = getSteps() ?? { last: backup.last - 1 };
+  if (!(backup.last > last)) return undefined;
   return { hasSignedOut: backup.lastSignOut > last, signIn: backup.signIn };
 }

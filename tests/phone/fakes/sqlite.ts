@@ -1,4 +1,5 @@
 /** expo-sqlite, over a real SQLite file. */
+import { rmSync } from 'node:fs';
 import Database from 'libsql';
 import type { Fake } from '../border';
 
@@ -57,6 +58,9 @@ export const sqlite: Fake = app => {
     NativeStatement,
     defaultDatabaseDirectory: app.android.disk,
     async ensureDatabasePathExistsAsync() {},
+    async deleteDatabaseAsync(path: string) {
+      rmSync(path);
+    },
   };
   return { expo: { ExpoSQLite } };
 };

@@ -66,6 +66,8 @@ export const cn: FullTable = {
   btn_app_open_elsewhere: '在此处使用',
   msg_app_not_secure: '此地址不是安全连接，浏览器无法保存聊天。请在地址前加上 https:// 重新打开。',
   msg_app_no_files: '此窗口无法保存聊天。请使用新版浏览器的普通窗口，而不是无痕窗口。',
+  msg_app_full_browser: '如果空间已足够但仍看到此提示，请完全关闭浏览器后重新打开。',
+  msg_app_storage_damaged: '此设备上保存的部分数据已损坏，正在重新获取聊天。如果有尚未发送的内容，请检查是否还在。',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hour',

@@ -72,6 +72,9 @@ export const en = {
   msg_app_not_secure:
     'This address isn’t secure, so the browser can’t keep your chats. Open it with https:// in front.',
   msg_app_no_files: 'This window can’t keep your chats. Use a normal window, not a private one, of a current browser.',
+  msg_app_full_browser: 'If you still see this with enough space, close the browser completely and open it again.',
+  msg_app_storage_damaged:
+    'Part of what this device had stored was damaged, so your chats are being fetched again. If you had written something that wasn’t sent yet, please check that it is still there.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hour',

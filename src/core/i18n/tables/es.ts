@@ -69,6 +69,10 @@ export const es: FullTable = {
     'Esta dirección no es segura, así que el navegador no puede guardar tus chats. Ábrela con https:// delante.',
   msg_app_no_files:
     'Esta ventana no puede guardar sus chats. Use una ventana normal, no privada, de un navegador actual.',
+  msg_app_full_browser:
+    'Si sigue viendo este mensaje con espacio suficiente, cierre del todo el navegador y vuelva a abrirlo.',
+  msg_app_storage_damaged:
+    'Parte de lo guardado en este dispositivo estaba dañado, así que sus chats se están descargando de nuevo. Si tenía algo sin enviar, compruebe que siga ahí.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s hora',

@@ -69,6 +69,10 @@ export const id: FullTable = {
     'Alamat ini tidak aman, jadi browser tidak bisa menyimpan obrolan Anda. Buka dengan https:// di depannya.',
   msg_app_no_files:
     'Jendela ini tidak dapat menyimpan chat Anda. Gunakan jendela biasa, bukan jendela privat, di browser terbaru.',
+  msg_app_full_browser:
+    'Jika pesan ini tetap muncul padahal ruang sudah cukup, tutup browser sepenuhnya lalu buka lagi.',
+  msg_app_storage_damaged:
+    'Sebagian data yang tersimpan di perangkat ini rusak, jadi obrolan Anda sedang diambil ulang. Jika ada yang belum terkirim, periksa apakah masih ada.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s Jam',

@@ -69,6 +69,9 @@ export const jp: FullTable = {
     'このアドレスは安全な接続ではないため、ブラウザにチャットを保存できません。先頭に https:// を付けて開いてください。',
   msg_app_no_files:
     'このウィンドウにはチャットを保存できません。プライベートではない通常のウィンドウを、最新のブラウザで開いてください。',
+  msg_app_full_browser: '空き容量があるのにこの表示が消えない場合は、ブラウザを完全に閉じてから開き直してください。',
+  msg_app_storage_damaged:
+    'この端末に保存されていたデータの一部が壊れていたため、チャットを読み込み直しています。未送信の内容があった場合は、残っているかご確認ください。',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s時間',

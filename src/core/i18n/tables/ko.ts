@@ -66,6 +66,9 @@ export const ko: FullTable = {
   btn_app_open_elsewhere: '여기서 사용',
   msg_app_not_secure: '보안 연결이 아니어서 브라우저에 채팅을 저장할 수 없어요. 주소 앞에 https://를 붙여 열어 주세요.',
   msg_app_no_files: '이 창에는 채팅을 저장할 수 없어요. 시크릿 창이 아닌, 최신 브라우저의 일반 창에서 열어 주세요.',
+  msg_app_full_browser: '공간이 충분한데도 이 안내가 계속 보이면 브라우저를 완전히 닫았다가 다시 열어 주세요.',
+  msg_app_storage_damaged:
+    '이 기기에 저장된 내용 일부가 손상되어 채팅을 다시 불러오고 있어요. 아직 보내지 못한 내용이 있었다면 남아 있는지 확인해 주세요.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s시간',

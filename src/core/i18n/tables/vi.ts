@@ -69,6 +69,9 @@ export const vi: FullTable = {
     'Địa chỉ này không an toàn nên trình duyệt không thể lưu cuộc trò chuyện. Hãy mở lại với https:// ở đầu.',
   msg_app_no_files:
     'Cửa sổ này không lưu được các cuộc trò chuyện. Hãy dùng cửa sổ thường, không phải cửa sổ riêng tư, của một trình duyệt mới.',
+  msg_app_full_browser: 'Nếu đã đủ dung lượng mà vẫn thấy thông báo này, hãy đóng hẳn trình duyệt rồi mở lại.',
+  msg_app_storage_damaged:
+    'Một phần dữ liệu lưu trên thiết bị này đã bị hỏng nên các cuộc trò chuyện đang được tải lại. Nếu có nội dung chưa gửi, bạn hãy kiểm tra xem còn không.',
 
   // Dates, times, files and permissions
   title_app_amount_hour: '%s giờ',

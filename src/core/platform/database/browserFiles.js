@@ -119,15 +119,22 @@ class HeldWrites {
 }
 
 export class AccessHandlePoolVFS extends FacadeVFS {
+  /** The library asks for this only once, so what can fail and be tried again is left to `jOpen`. */
   static async create(name, module) {
-    // Firefox and Safari refuse the folder in a private window.
-    if (!getSize || !(await navigator.storage.getDirectory().catch(() => undefined))) refuse();
-    const files = new AccessHandlePoolVFS(name, module);
-    await files.openPool();
-    return files;
+    return new AccessHandlePoolVFS(name, module);
   }
 
   async openPool() {
+    // The engine's library must be waiting for this before it can fail.
+    await new Promise(resolve => setTimeout(resolve));
+    // Firefox and Safari refuse the folder in a private window, and Chromium if it was started on a full disk.
+    const refusal = await navigator.storage.getDirectory().then(
+      () => undefined,
+      error => error.name,
+    );
+    if (refusal === 'InvalidStateError') throw new DOMException('The disk is full', 'QuotaExceededError');
+    if (!getSize || refusal) refuse();
+    await this.pool?.close().catch(() => {});
     this.pool = new LibraryFiles(this.name, this._module);
     await this.pool.isReady();
     // A first visit that was cut off has made only some of them, and the library never makes up for that.
@@ -135,23 +142,26 @@ export class AccessHandlePoolVFS extends FacadeVFS {
   }
 
   /**
-   * After a loss, the next opening does what a reload would do: it opens the files that are there, and makes the others.
-   * It tries that once, and fails if there are still none.
+   * The first opening of a database, and the first after a loss, opens the files that are there and makes the others. If
+   * that fails, the next one tries again.
    */
   jOpen(name, file, flags, outFlags) {
-    if (areLost && flags & SQLITE_OPEN_MAIN_DB && !this.isRenewed) {
-      this.isRenewed = true;
-      this.pool.close().catch(() => {});
-      const renewal = this.openPool().then(
-        () => (areLost = false),
-        () => {},
-      );
-      // The engine's library waits for these, and then repeats a call that has failed.
-      this._module.retryOps.push(renewal);
-      return SQLITE_BUSY;
-    }
-    this.isRenewed = false;
-    return this.pool.jOpen(name, file, flags, outFlags);
+    const needsFiles = flags & SQLITE_OPEN_MAIN_DB && (areLost || !this.isOpen);
+    if (!needsFiles) return this.pool.jOpen(name, file, flags, outFlags);
+    const opening = this.openPool().then(
+      () => {
+        this.isOpen = true;
+        areLost = false;
+      },
+      error => {
+        // Or the library would wait for this one again.
+        this._module.retryOps = [];
+        throw error.name === 'QuotaExceededError' ? new Error('The disk is full') : error;
+      },
+    );
+    // The engine's library waits for these, and then repeats a call that has failed.
+    this._module.retryOps.push(opening);
+    return SQLITE_BUSY;
   }
 
   held = new HeldWrites((...input) => resultOf(() => this.pool.jWrite(...input)));

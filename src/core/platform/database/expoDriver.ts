@@ -1,6 +1,6 @@
-import { openDatabaseAsync, type SQLiteStatement } from 'expo-sqlite';
+import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteStatement } from 'expo-sqlite';
 import { typed } from './problems';
-import type { DatabaseDriver, SqlValue } from './types';
+import type { DatabaseDriver, OpenOptions, SqlValue } from './types';
 
 /** Size of the prepared-statement cache. */
 const STATEMENTS = 200;
@@ -8,9 +8,20 @@ const STATEMENTS = 200;
 const ROWS_AT_ONCE = 64;
 
 /** The expo-sqlite driver. It uses the async API so that queries don't block rendering. */
-export async function openExpoDriver(fileName: string, settings: string): Promise<DatabaseDriver> {
+export async function openExpoDriver(
+  fileName: string,
+  settings: string,
+  { anew }: OpenOptions = {},
+): Promise<DatabaseDriver> {
+  if (anew) await deleteDatabaseAsync(fileName);
   const connection = await openDatabaseAsync(fileName);
-  await connection.execAsync(settings);
+  try {
+    await connection.execAsync(settings);
+  } catch (error) {
+    // The library would give this connection to the next who opens the file.
+    await connection.closeAsync().catch(() => undefined);
+    throw error;
+  }
   const statements = new Map<string, SQLiteStatement>();
 
   async function withStatement<T>(sql: string, work: (statement: SQLiteStatement) => Promise<T>): Promise<T> {

@@ -18,14 +18,15 @@ const writers = new Map<string, () => Promise<void>>();
 /** Two concurrent first opens would start the library twice, and each would write into the other's files. */
 const inTurn = atMost(1);
 
-export const openDatabase: OpenDatabase = (name, { takeOver = false, finishWrites, lookAfterFiles } = {}) =>
+export const openDatabase: OpenDatabase = (name, options = {}) =>
   typed(() =>
     inTurn(async () => {
+      const { takeOver = false, finishWrites, lookAfterFiles } = options;
       if (!isSecureContext) throw new DatabaseError('notSecure', 'The page needs HTTPS');
-      // A second tab must not try to open: after a failed open the library stays broken until the page reloads.
+      // A second tab must not try to open: its worker would wait in vain for the files.
       if (!owned) await becomeOwner(takeOver);
       if (finishWrites) writers.set(name, finishWrites);
-      const driver = await openExpoDriver(`${name}.db`, BROWSER_SETTINGS);
+      const driver = await openExpoDriver(`${name}.db`, BROWSER_SETTINGS, options);
       const timer = setInterval(() => lookAfterFiles?.().catch(() => undefined), USE_EVERY);
       return {
         ...driver,
@@ -41,9 +42,15 @@ async function becomeOwner(takeOver: boolean) {
   const channel = new BroadcastChannel(OWNER);
   if (takeOver) channel.postMessage('release');
   await new Promise<void>((resolve, reject) => {
-    const refuse = () => {
+    const refuse = async () => {
       channel.close();
-      reject(new DatabaseError('openElsewhere', 'Another tab has the database open'));
+      // Chromium also refuses locks if it began on a full disk. It then gives no files either, until it is restarted.
+      const hasFiles = await navigator.storage.getDirectory().catch(() => undefined);
+      reject(
+        hasFiles
+          ? new DatabaseError('openElsewhere', 'Another tab has the database open')
+          : new DatabaseError('full', 'The browser has had no room for its own files'),
+      );
     };
     navigator.locks
       .request(OWNER, takeOver ? { signal: AbortSignal.timeout(PATIENCE) } : { ifAvailable: true }, lock => {

@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs';
 import Database from 'libsql';
 import { typed } from './problems';
 import { COMMON_SETTINGS } from './settings';
@@ -7,8 +8,9 @@ import { DatabaseError, type OpenDatabase, type SqlValue } from './types';
 const STATEMENTS = 200;
 
 /** A name with a slash is a file path. Any other name opens a new, empty in-memory database. */
-export const openLibsqlDriver: OpenDatabase = name =>
+export const openLibsqlDriver: OpenDatabase = (name, { anew } = {}) =>
   typed(() => {
+    if (anew) rmSync(name, { force: true });
     const connection = new Database(/[\\/]/.test(name) ? name : ':memory:', { timeout: 500 });
     connection.exec(COMMON_SETTINGS);
     const statements = new Map<string, Database.Statement>();

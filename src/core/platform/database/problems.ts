@@ -4,6 +4,7 @@ import { DatabaseError, type DatabaseProblem } from './types';
 const WORDS: readonly [RegExp, DatabaseProblem][] = [
   [/disk is full|disk quota|quota ?exceeded/i, 'full'],
   [/disk i\/o error/i, 'unreadable'],
+  [/disk image is malformed|malformed database schema|not a database/i, 'damaged'],
   [/is locked/i, 'locked'],
   [/gives no files/, 'noFiles'],
   [/constraint failed|datatype mismatch|can only bind|unsupported parameter/i, 'wrongValue'],

@@ -19,6 +19,8 @@ export interface StoreStatement {
 }
 
 export interface OpenOptions {
+  /** Delete the database's files first, since they are damaged. */
+  anew?: boolean;
   /** Take the database over from another tab of the browser, which then reloads. */
   takeOver?: boolean;
   /** Called when another tab takes the database over. The takeover waits until it resolves. */
@@ -34,6 +36,8 @@ export type DatabaseProblem =
   | 'full'
   /** The files can't be read or written. They may be gone, or opening the database again may help. */
   | 'unreadable'
+  /** The files are there, but what they hold is not a database, or only in part. */
+  | 'damaged'
   /** Another program holds the file. */
   | 'locked'
   /** Another tab of the browser has the database open; opening with `takeOver` gets it. */

@@ -61,8 +61,8 @@ export interface TableOptions<Column> {
   scope?: Column;
   /** Indexes, each a column or several. They are made when the database opens, without a migration. */
   indexes?: readonly (Column | readonly Column[])[];
-  /** Says which rows no server has yet. They survive a browser that loses the database's files while the app runs. */
-  unsent?: { column: Column; value: SqlValue };
+  /** Says which rows no server has yet. They go along when the database's files are lost or damaged. Index the column. */
+  unsent?: { column: Column; value: number };
 }
 
 const options = new WeakMap<SQLiteTable, TableOptions<string>>();

@@ -32,7 +32,11 @@ export interface DatabaseOptions {
   onCreated?: () => void;
   /** Called after `onCreated` if the new database replaces one whose files were lost while the app was running. */
   onReplaced?: () => void;
+  /** Called when the files are damaged. Says whether to begin new ones, which then have to be filled. */
+  onDamaged?: () => boolean;
 }
+
+const problemOf = (error: unknown) => (error instanceof DatabaseError ? error.problem : undefined);
 
 export class Database implements QuerySource {
   private schema?: Schema;
@@ -42,6 +46,8 @@ export class Database implements QuerySource {
   private readonly memory = new RowMemory();
   private unsent = new UnsentRows();
   private wasOpen = false;
+  /** A number that stands in the file and says whose rows it holds; 0 if that isn't known. */
+  owner = 0;
 
   constructor(private readonly options: DatabaseOptions) {
     this.schema = options.schema;
@@ -58,7 +64,15 @@ export class Database implements QuerySource {
   }
 
   private driver(options?: OpenOptions): Promise<DatabaseDriver> {
-    this.opening ??= this.start(options).catch((error: unknown) => {
+    const startAnewIfDamaged = (error: unknown) => {
+      if (!this.isToBeginAnew(error)) throw error;
+      return this.startAnew(options);
+    };
+    return this.opening ?? this.keep(this.start(options).catch(startAnewIfDamaged));
+  }
+
+  private keep(opening: Promise<DatabaseDriver>) {
+    this.opening = opening.catch((error: unknown) => {
       this.opening = undefined;
       console.debug(`CheckDB: the database did not open. ${String(error)}`);
       throw error;
@@ -68,42 +82,59 @@ export class Database implements QuerySource {
 
   private async start(options?: OpenOptions): Promise<DatabaseDriver> {
     if (!this.schema) throw new DatabaseError('failed', 'The database has no schema yet');
-    const finishWrites = () => this.turns.write(async () => {});
-    const lookAfterFiles = () => this.turns.read(() => this.use(driver => driver.execute('pragma user_version')));
-    const driver = await this.options.openDriver(this.options.name, { ...options, finishWrites, lookAfterFiles });
+    const driver = await this.openDriver(options);
     try {
-      if (await prepareSchema(driver, this.schema)) await this.begin(driver);
+      const isNew = await prepareSchema(driver, this.schema, () => this.fill(driver));
+      if (isNew && this.wasOpen) this.options.onReplaced?.();
+      this.owner = Number((await driver.read('pragma application_id'))[0]![0]);
       this.wasOpen = true;
       return driver;
     } catch (error) {
-      await driver.close();
+      await driver.close().catch(() => undefined);
       throw error;
     }
   }
 
-  private async begin(driver: DatabaseDriver) {
+  private openDriver(options?: OpenOptions) {
+    const finishWrites = () => this.turns.write(async () => {});
+    const lookAfterFiles = () => this.turns.read(() => this.use(driver => driver.execute('pragma user_version')));
+    return this.options.openDriver(this.options.name, { ...options, finishWrites, lookAfterFiles });
+  }
+
+  private async fill(driver: DatabaseDriver) {
     this.options.onCreated?.();
-    if (!this.wasOpen) return;
-    await inTransaction(driver, async () => {
-      for (const [codec, rows] of this.unsent.byTable()) await driver.store(codec.insert, rows);
-    });
-    this.options.onReplaced?.();
+    for (const [codec, rows] of this.unsent.byTable()) await driver.store(codec.insert, rows);
+  }
+
+  private isToBeginAnew(error: unknown) {
+    return problemOf(error) === 'damaged' && !!this.options.onDamaged?.();
+  }
+
+  /** Begins new files in the place of damaged ones, with what can still be read of the unsent rows. */
+  private async startAnew(options?: OpenOptions): Promise<DatabaseDriver> {
+    const damaged = await this.openDriver(options).catch(() => undefined);
+    if (damaged) {
+      for (const table of this.schema?.tables ?? []) await this.unsent.rescue(damaged, codecOf(table));
+      await damaged.close().catch(() => undefined);
+    }
+    return this.start({ ...options, anew: true });
   }
 
   /**
    * Runs `work` in the current turn. If the files can't be read or written, it runs again on a newly opened database,
-   * which is empty if the files are gone. Live queries keep their rows until something is stored that concerns them.
+   * which is empty if the files are gone or damaged. Live queries keep their rows until something is stored that concerns them.
    */
   private async use<T>(work: (driver: DatabaseDriver) => Promise<T>): Promise<T> {
     const driver = await this.driver();
     try {
       return await work(driver);
     } catch (error) {
-      if (!(error instanceof DatabaseError && error.problem === 'unreadable')) throw error;
-      console.debug(`CheckDB: the database is opened again. ${error.message}`);
+      const isDamaged = this.isToBeginAnew(error);
+      if (!isDamaged && problemOf(error) !== 'unreadable') throw error;
+      console.debug(`CheckDB: the database is opened again. ${String(error)}`);
       await driver.close().catch(() => undefined);
       this.opening = undefined;
-      return work(await this.driver());
+      return work(await (isDamaged ? this.keep(this.startAnew()) : this.driver()));
     }
   }
 
@@ -176,10 +207,18 @@ export class Database implements QuerySource {
     return transaction;
   }
 
+  async setOwner(owner: number): Promise<void> {
+    if (owner === this.owner) return;
+    this.owner = owner;
+    await this.write(transaction => transaction.setOwner(owner));
+  }
+
   /** Deletes every row of every table and keeps the schema. */
   async reset(): Promise<void> {
+    this.owner = 0;
     await this.write(async transaction => {
       for (const table of this.schema?.tables ?? []) await transaction.empty(codecOf(table));
+      await transaction.setOwner(0);
     });
     this.memory.forget();
     await this.turns.write(() => this.wipe());

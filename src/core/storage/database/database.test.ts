@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -339,6 +339,63 @@ describe('files that are lost while the app runs', () => {
     await idsIn(database);
     database.stopObserving();
     expect((await lists).map(rows => rows.map(({ id }) => id))).toEqual([['sent'], ['fetched']]);
+  });
+});
+
+describe('damaged files', () => {
+  const letters = defineTable(
+    'letters',
+    { number: number().notNull(), words: text() },
+    { indexes: ['number'], unsent: { column: 'number', value: 0 } },
+  );
+  const stamps = defineTable('stamps', { words: text() });
+  const PAGE = 4096;
+
+  const open = (file: string, onDamaged: () => boolean) =>
+    createDatabase({
+      name: file,
+      openDriver: openDatabase,
+      newId: String,
+      schema: { version: 1, tables: [letters, stamps] },
+      onDamaged,
+    });
+
+  /** Spoils the page with these words. An earlier one may hold what is left of them from before it was used otherwise. */
+  function damage(file: string, words: string) {
+    const content = readFileSync(file);
+    const page = Math.floor(content.lastIndexOf(words) / PAGE) * PAGE;
+    writeFileSync(file, content.fill(7, page, page + PAGE));
+  }
+
+  test.each([
+    ['the first page: nothing can be read', 'SQLite format 3', []],
+    ['another table', 'A stamp', ['Dear Ann', 'Dear Bo']],
+    ['one of the unsent rows', 'Dear Ann', ['Dear Bo']],
+  ])('are begun anew with what is unsent: %s', async (where, words, kept) => {
+    const file = join(folder, `${where}.db`);
+    const before = open(file, () => false);
+    await before.write(
+      create(stamps, { id: 'stamp', words: 'A stamp' }),
+      create(letters, { id: 'ann', words: 'Dear Ann'.padEnd(PAGE) }),
+      ...Array.from({ length: 9 }, (_, i) => create(letters, { id: `${i}`, number: 1, words: 'Sent'.padEnd(PAGE) })),
+      create(letters, { id: 'bo', words: 'Dear Bo'.padEnd(PAGE) }),
+    );
+    await before.checkpoint();
+    await before.close();
+    damage(file, words);
+
+    const refusing = open(file, () => false);
+    const readAll = async (database: typeof refusing) =>
+      (await Promise.all([database.query(stamps).fetch(), database.query(letters).fetch()])).flat();
+    await expect(readAll(refusing)).rejects.toMatchObject({ problem: 'damaged' });
+    await refusing.close();
+
+    const onDamaged = vi.fn(() => true);
+    const database = open(file, onDamaged);
+    await readAll(database);
+    expect((await readAll(database)).map(row => row.words?.trim())).toEqual(kept);
+    expect(onDamaged).toHaveBeenCalledOnce();
+    await database.close();
   });
 });
 

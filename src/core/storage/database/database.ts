@@ -1,6 +1,7 @@
 import { openDatabase } from '@/core/platform/database';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { uuid } from '@/core/utils/identity';
+import { getLocalStorageItem, setLocalStorageItem } from '../keyValue';
 import { forgetFetchMarks } from '../settings';
 import { createDatabase } from './createDatabase';
 import { databaseEvents, unsubscribe$ } from './lifecycle';
@@ -52,6 +53,21 @@ export const TableName = {
   category: 'category',
 } as const;
 
+const DAMAGE = 'DATABASE_DAMAGED';
+const FEW_MINUTES = 300_000;
+
+/** On a failing disk, new files would soon be damaged too, and everything be fetched again and again. */
+function beginAnew(): boolean {
+  if (getLocalStorageItem(DAMAGE)) return false;
+  try {
+    setLocalStorageItem(DAMAGE, true, FEW_MINUTES);
+  } catch (error) {
+    console.debug('CheckDB: no room to note the damage', error);
+  }
+  databaseEvents.damaged$.next();
+  return true;
+}
+
 /** The app's one database. `src/core/storage/tables` defines its schema; it opens at the first access. */
 export const database = createDatabase({
   name: 'VemoChat',
@@ -60,6 +76,7 @@ export const database = createDatabase({
   // A browser that runs out of room deletes its databases, but not the marks of what had been fetched into them.
   onCreated: forgetFetchMarks,
   onReplaced: () => databaseEvents.replaced$.next(),
+  onDamaged: beginAnew,
 });
 
 unsubscribe$.subscribe(() => database.stopObserving());

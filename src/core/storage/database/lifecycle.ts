@@ -1,3 +1,4 @@
+import { ReplaySubject } from 'rxjs/internal/ReplaySubject';
 import { Subject } from 'rxjs/internal/Subject';
 
 /** Emit to complete all current live queries. Queries started afterwards are not affected. */
@@ -5,12 +6,14 @@ export const unsubscribe$ = new Subject<void>();
 
 /**
  * `clearRequested$` emits before local data is cleared, `clearCompleted$` after, when observers can resubscribe.
- * `replaced$` emits when the database's files were lost and everything has to be fetched again.
+ * `replaced$` emits when the database's files were lost and everything has to be fetched again, `damaged$` when they were
+ * damaged. That can be before anything is shown, so it emits again for the first who listens.
  */
 export const databaseEvents = {
   clearRequested$: new Subject<void>(),
   clearCompleted$: new Subject<void>(),
   replaced$: new Subject<void>(),
+  damaged$: new ReplaySubject<void>(1),
 };
 
 export function stopAllObservables(): void {

@@ -18,20 +18,28 @@ export interface Schema {
 
 /**
  * Brings a database to the schema's version. A new database is created at that version. An older one is migrated one
- * version per transaction, so an interrupted step is repeated at the next start. Resolves to whether it is new.
+ * version per transaction, so an interrupted step is repeated at the next start. `fill` writes the first rows of a new
+ * one, and is part of its creation. Resolves to whether it is new.
  */
-export async function prepareSchema(driver: DatabaseDriver, schema: Schema): Promise<boolean> {
+export async function prepareSchema(
+  driver: DatabaseDriver,
+  schema: Schema,
+  fill: () => Promise<void>,
+): Promise<boolean> {
   const stored = Number((await driver.read('pragma user_version'))[0]![0]);
   if (stored > schema.version) {
     throw new DatabaseError('newerVersion', `The database has version ${stored}, this app knows ${schema.version}`);
   }
   const indexes = schema.tables.flatMap(createIndexes);
   if (stored === 0) {
-    await toVersion(driver, schema.version, [...schema.tables.map(createTable), ...indexes]);
+    await toVersion(driver, schema.version, [...schema.tables.map(createTable), ...indexes], fill);
     return true;
   }
   if (stored < schema.version) await migrate(driver, schema, stored);
-  await driver.execute(indexes.join(';'));
+  // Queries are only slower without a new index, so a full disk mustn't keep the app from opening.
+  await driver.execute(indexes.join(';')).catch((error: unknown) => {
+    console.debug(`CheckDB: an index is made at a later start. ${String(error)}`);
+  });
   return false;
 }
 
@@ -45,8 +53,16 @@ async function migrate(driver: DatabaseDriver, { version, migrations = [] }: Sch
   console.debug('CheckDB: migration succeeded');
 }
 
-async function toVersion(driver: DatabaseDriver, version: number, steps: readonly string[]) {
-  await inTransaction(driver, () => driver.execute([...steps, `pragma user_version = ${version}`].join(';\n')));
+async function toVersion(
+  driver: DatabaseDriver,
+  version: number,
+  steps: readonly string[],
+  fill?: () => Promise<void>,
+) {
+  await inTransaction(driver, async () => {
+    await driver.execute([...steps, `pragma user_version = ${version}`].join(';\n'));
+    await fill?.();
+  });
 }
 
 /** Commits if `work` resolves, rolls back if it rejects. */

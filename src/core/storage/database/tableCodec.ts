@@ -26,6 +26,8 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
   readonly scopeAt: number;
   private readonly columns;
   private readonly unsentAt: number;
+  /** The condition for rows that only this device has, if the table can have any. */
+  readonly unsent?: string;
 
   constructor(readonly table: T) {
     const entries = Object.entries(getTableColumns(table));
@@ -42,6 +44,7 @@ export class TableCodec<T extends SQLiteTable = SQLiteTable> {
     };
 
     const names = entries.map(([, column]) => quote(column.name));
+    if (this.unsentAt >= 0) this.unsent = `where ${names[this.unsentAt]} = ${optionsOf(table).unsent?.value}`;
     this.marks = this.scopeAt < 0 ? names[0]! : `${names[0]}, ${names[this.scopeAt]}`;
     const head = `insert into ${this.name} (${names.join(', ')}) values `;
     const changes = names.slice(1).map(name => `${name} = excluded.${name}`);

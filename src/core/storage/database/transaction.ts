@@ -74,6 +74,10 @@ export class Transaction {
     this.unsent.forgetAll(codec);
   }
 
+  async setOwner(owner: number) {
+    await this.driver.execute(`pragma application_id = ${owner}`);
+  }
+
   private note(codec: TableCodec, row: SqlValue[]) {
     this.touch(codec, row);
     this.unsent.note(codec, row);

@@ -1,4 +1,4 @@
-import type { SqlValue } from '@/core/platform/database/types';
+import type { DatabaseDriver, SqlValue } from '@/core/platform/database/types';
 import type { TableCodec } from './tableCodec';
 
 /**
@@ -18,6 +18,24 @@ export class UnsentRows {
     if (!codec.isUnsent(values)) rows?.delete(values[0]!);
     else if (rows) rows.set(values[0]!, values);
     else this.tables.set(codec, new Map([[values[0]!, values]]));
+  }
+
+  /**
+   * Notes what can still be read in damaged files. The index leads to the rows, so each is read by itself; where the index
+   * is damaged, the table may be whole.
+   */
+  async rescue(driver: DatabaseDriver, codec: TableCodec) {
+    const { unsent } = codec;
+    if (!unsent) return;
+    const noteAll = (rows: SqlValue[][]) => rows.forEach(values => this.note(codec, values));
+    try {
+      const [[count]] = (await driver.read(`select count(*) from ${codec.name} ${unsent}`)) as [[number]];
+      for (let i = 0; i < count; i += 1) {
+        await driver.read(`${codec.select} ${unsent} limit 1 offset ${i}`).then(noteAll, () => undefined);
+      }
+    } catch {
+      await driver.read(`${codec.select} not indexed ${unsent}`).then(noteAll, () => undefined);
+    }
   }
 
   forget(codec: TableCodec, id: SqlValue) {

@@ -2,13 +2,14 @@ import { findLostSteps, type SignInBackup } from '@/core/storage/signInBackup';
 import { getUid, isLoggedApp, saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { initAuth } from './authSlice';
+import { noteDataOwner } from './dataOwner';
 import { clearData } from './logout';
 
 /** Repeats a sign-out, sign-in or refresh that a kill has undone. Call it once the database is open, before any request. */
 export function recoverSignIn(backup: SignInBackup | undefined) {
   const lost = findLostSteps(backup);
-  if (!lost) return;
-  if (lost.hasSignedOut) clearData();
-  if (lost.signIn) saveAuthValidateResponse(lost.signIn);
-  store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  if (lost?.hasSignedOut) clearData();
+  if (lost?.signIn) saveAuthValidateResponse(lost.signIn);
+  if (lost) store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  noteDataOwner();
 }

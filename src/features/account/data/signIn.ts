@@ -13,13 +13,7 @@ import {
 } from '@/core/network/socket/connection';
 import { deepLinks } from '@/core/platform/deepLinks';
 import { setLocalStorageItem } from '@/core/storage/keyValue';
-import {
-  getDataOwner,
-  getUid,
-  isLoggedApp,
-  saveAuthValidateResponse,
-  saveReferralCode,
-} from '@/core/storage/signInKeys';
+import { getUid, isLoggedApp, saveAuthValidateResponse, saveReferralCode } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import type { Watcher } from '@/core/store/watchers';
 import { hideLoading } from '@/core/utils/feedback';
@@ -27,6 +21,7 @@ import { getDeviceId, getDeviceName } from '@/core/utils/identity';
 import { encryptPasswordLogin, proveDigest } from '@/core/utils/passwordHash';
 import { checkAuth, login, loginAnonymous, loginTovik } from './accountActions';
 import { initAuth, loginFailure, loginSuccess, toggleLoading } from './authSlice';
+import { holdsDataOfAnother, noteDataOwner } from './dataOwner';
 import { clearData, finishClearing } from './logout';
 
 /** What was searched for lately, for the shops' search. */
@@ -48,8 +43,7 @@ function openMain() {
 /** The end of every way to sign in: the answer becomes the device's sign-in, and the app opens. */
 export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string) {
   // A forgotten password can be set while somebody else is signed in, and a sign-in can end without a sign-out.
-  const owner = getDataOwner();
-  if (owner && owner !== String(answer.uid)) clearData();
+  if (holdsDataOfAnother(String(answer.uid))) clearData();
   finishClearing();
   if (referralCode) {
     saveReferralCode(referralCode);
@@ -57,6 +51,7 @@ export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string)
     deepLinks.forget();
   }
   saveAuthValidateResponse(answer);
+  noteDataOwner();
   setRecentlyResearch([]);
   store.dispatch(loginSuccess({ uid: String(answer.uid) }));
   hideLoading();
