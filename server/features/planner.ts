@@ -1,8 +1,8 @@
 import type { PlannerDay, PlannerItemAnswer } from '@/core/network/answers/planner';
 import { forMembers, type Call, type Routes } from '../kernel/calls';
 import type { Feature } from '../kernel/feature';
-import { emptyListsAsNull, withoutField, type PlainCall, type PlainRules } from '../kernel/plain';
-import { asBody, type Body } from '../kernel/reading';
+import { emptyListsAsNull, withoutField, type PlainRules } from '../kernel/plain';
+import type { Body } from '../kernel/reading';
 import { listRange } from './plannerDays';
 import { createItem, deleteItem, updateItem } from './plannerEdits';
 import { expansionTable } from './plannerExpansion';
@@ -37,9 +37,6 @@ const plannerRoutes: Routes = {
   ...settingRoutes,
 };
 
-const withoutRepeatList = withoutField('children');
-const eventWithoutRepeatList: PlainCall = { answer: ({ event }) => ({ event: withoutRepeatList(asBody(event)) }) };
-
 const withoutEmptyDays = (days: unknown) =>
   Object.fromEntries(
     Object.entries(days as Record<string, PlannerDay>)
@@ -48,13 +45,10 @@ const withoutEmptyDays = (days: unknown) =>
   );
 
 const plain: PlainRules = {
+  records: [{ has: ['children', 'check_list'], becomes: withoutField('children') }],
   calls: {
     // Without the sender's id, a repeated request is a new item.
-    'calendar/event/create': { request: withoutField('id'), answer: withoutRepeatList },
-    'calendar/event/update': eventWithoutRepeatList,
-    'calendar/event/change-status': eventWithoutRepeatList,
-    'calendar/event/reopen': eventWithoutRepeatList,
-    'calendar/event-time/update': { answer: withoutRepeatList },
+    'calendar/event/create': { request: withoutField('id') },
     'calendar/event/delete': { answer: withoutField('deleted_event_id') },
     'calendar/event-status/delete': { withholds: event => event === 'CalendarEvent' },
     'calendar/event/list-by-date-v2': {
@@ -71,6 +65,7 @@ CREATE TABLE IF NOT EXISTS planner_series (
   creator_id TEXT NOT NULL REFERENCES people (id) ON DELETE CASCADE,
   head_id TEXT NOT NULL,
   temporary_id TEXT,
+  -- Only in the data of older versions.
   status_id TEXT NOT NULL DEFAULT '',
   time_data TEXT NOT NULL DEFAULT '{}',
   histories TEXT NOT NULL DEFAULT '[]',
@@ -87,6 +82,12 @@ CREATE TABLE IF NOT EXISTS planner_occurrences (
   changed INTEGER NOT NULL
 );
 CREATE INDEX IF NOT EXISTS planner_occurrences_by_series ON planner_occurrences (series_id, from_date);
+
+-- How far people have got with an occurrence. One that lacks a row hasn't been begun.
+CREATE TABLE IF NOT EXISTS planner_progress (
+  occurrence_id TEXT PRIMARY KEY REFERENCES planner_occurrences (id) ON DELETE CASCADE,
+  progress TEXT NOT NULL
+);
 
 CREATE TABLE IF NOT EXISTS planner_invitations (
   series_id TEXT NOT NULL REFERENCES planner_series (id) ON DELETE CASCADE,

@@ -12,6 +12,7 @@ import {
   addHistoryEntry,
   idsOf,
   noteGone,
+  occurrenceChanged,
   partRecord,
   seriesChanged,
   tellDeleted,
@@ -19,13 +20,12 @@ import {
   tellSeries,
   touch,
   touchSeries,
-  type Action,
 } from './plannerNews';
 import {
+  doneReader,
   fieldsOf,
   findSeries,
   invitationsOf,
-  itemWithRepeats,
   occurrencesOf,
   requireOwnItem,
   seriesRecord,
@@ -48,7 +48,7 @@ function readSpan(body: Body, known?: Span): Span {
   return { from_date, to_date: Math.min(Math.max(end, from_date), LATEST) };
 }
 
-export function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Call): PlannerActionTarget {
+function readTarget(body: Body, row: OccurrenceRow, series: SeriesRow, call: Call): PlannerActionTarget {
   const target = optionalText(body.action_target) || 'EVENT_AND_CHILDREN';
   if (target === 'EVENT_AND_FUTURE') return row.id === series.head_id ? 'EVENT_AND_CHILDREN' : target;
   if (target === 'ONLY_THIS_EVENT') return occurrencesOf(call.db, series.id).length > 1 ? target : 'EVENT_AND_CHILDREN';
@@ -61,7 +61,12 @@ function deleteOccurrences(backend: Backend, series: SeriesRow, rows: Occurrence
   backend.db.run(`DELETE FROM planner_occurrences WHERE id IN ${ANY_OF}`, asJson(idsOf(rows)));
 }
 
-/** Puts the rule's occurrences in the place of `replaced`. One that begins when an old one did keeps that one's id. */
+const repeats = ({ rule }: Fields) => rule.repeat_type !== NO_REPEAT.repeat_type;
+
+/**
+ * Puts the rule's occurrences in the place of `replaced`. One that begins when an old one did keeps that one's id. What is
+ * done stays on its day, which gets no second one.
+ */
 function expand(
   call: Call,
   series: SeriesRow,
@@ -70,21 +75,28 @@ function expand(
   replaced: OccurrenceRow[] = [],
   repeat_count = fields.rule.repeat_count,
 ) {
-  const unused = new Map(replaced.filter(({ id }) => id !== first.id).map(row => [row.from_date, row.id]));
+  const others = replaced.filter(({ id }) => id !== first.id);
+  const done = repeats(fields) ? others.filter(doneReader(call)) : [];
+  const count = repeat_count && Math.max(repeat_count, done.length + 1);
   const horizon = firstHorizon(fields.rule, first.from_date);
-  const later = laterOccurrences({ ...fields.rule, repeat_count }, first, zoneOf(call.timeZone), horizon);
+  const later = laterOccurrences({ ...fields.rule, repeat_count: count }, first, zoneOf(call.timeZone), horizon);
+  const taken = new Set(done.map(({ from_date }) => from_date));
+  const free = [first, ...later].filter(({ from_date }) => !taken.has(from_date));
+  const [start = first, ...rest] = free.slice(0, count ? count - done.length : undefined);
+  const unused = new Map(others.map(row => [row.from_date, row.id]));
   const rows = [
-    first,
-    ...later.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
+    { ...start, id: first.id },
+    ...rest.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
   ];
-  const kept = new Set(rows.map(({ id }) => id));
+  const kept = new Set([...rows, ...done].map(({ id }) => id));
   const gone = replaced.filter(({ id }) => !kept.has(id));
   deleteOccurrences(call, series, gone);
   const shared = { series_id: series.id, fields: asJson(fields), changed: 0 };
   for (const row of rows) call.db.put('planner_occurrences', { ...row, ...shared }, 'id');
+  setFields(call, done, fields);
   const since = first.id === series.head_id ? ALWAYS : Math.min(first.from_date, ...replaced.map(row => row.from_date));
   noteExpansion(call, series.id, fields.rule, since, Math.max(horizon, rows.at(-1)!.from_date));
-  return rows.map(({ id }) => id);
+  return [...kept];
 }
 
 function setFields(call: Call, rows: OccurrenceRow[], fields: Fields): string[] {
@@ -158,7 +170,7 @@ function movedLike(call: Call, { row, span }: Edit, other: OccurrenceRow): Span 
   return readSpan({ from_date, to_date: toInstant(toWall(from_date) + length) });
 }
 
-/** Of ten times, five of them past or done, five are left: unless the rule's count or period is changed, it doesn't begin anew. */
+/** Of ten times, five of them past, five are left: unless the rule's count or period is changed, it doesn't begin anew. */
 function countLeft({ row, fields: { rule } }: Edit, replaced: OccurrenceRow[]): number {
   const known = fieldsOf(row).rule;
   const names = ['repeat_type', 'repeat_interval', 'repeat_count'] as const;
@@ -166,16 +178,27 @@ function countLeft({ row, fields: { rule } }: Edit, replaced: OccurrenceRow[]): 
   return isSame ? Math.min(rule.repeat_count, replaced.length) : rule.repeat_count;
 }
 
+/** One day is left of a series that no longer repeats, and takes the place of its head. */
+function giveProgress({ db }: Call, from: OccurrenceRow, to: OccurrenceRow): void {
+  if (from.id === to.id) return;
+  db.run('DELETE FROM planner_progress WHERE occurrence_id = ?', to.id);
+  db.update('planner_progress', { occurrence_id: to.id }, 'occurrence_id = ?', from.id);
+}
+
 function editAll(call: Call, edit: Edit): PlannerItem {
-  const { series, fields } = edit;
+  const { row, series, fields } = edit;
   const { head, others } = splitSeries(call.db, series.id);
+  const rows = [head, ...others];
   if (changesDays(edit)) {
-    const span = fields.rule.repeat_type === NO_REPEAT.repeat_type ? edit.span : movedLike(call, edit, head);
-    const ids = expand(call, series, { id: head.id, ...span }, fields, others, countLeft(edit, [head, ...others]));
+    const isDone = doneReader(call);
+    const first = (repeats(fields) && rows.find(day => !isDone(day))) || head;
+    const span = repeats(fields) ? movedLike(call, edit, first) : edit.span;
+    if (!repeats(fields)) giveProgress(call, row, head);
+    const ids = expand(call, series, { id: first.id, ...span }, fields, rows, countLeft(edit, rows));
     // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
     if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
   } else {
-    keepDays(call, [head, ...others], fields);
+    keepDays(call, rows, fields);
   }
   const invited = saveInvitations(call, series, edit.watchers);
   noteEdit(call, series, edit, occurrencesOf(call.db, series.id), invited);
@@ -218,36 +241,21 @@ function passHeadOn(call: Call, series: SeriesRow, leaving: OccurrenceRow) {
   return { id: next.id };
 }
 
-/** The occurrence becomes an item of its own, with its series' guests, hours and progress. */
-export function leaveSeries(call: Call, { row, series, fields, span }: Omit<Edit, 'watchers'>) {
+/** The occurrence becomes an item of its own, with its series' guests and hours. */
+function editOnly(call: Call, edit: Edit): PlannerItem {
+  const { row, series } = edit;
   const own = { ...series, id: randomUUID(), head_id: row.id, temporary_id: null };
   call.db.put('planner_series', own);
   for (const invitation of invitationsOf(call.db, series.id)) {
     call.db.put('planner_invitations', { ...invitation, series_id: own.id });
   }
-  expand(call, own, { id: row.id, ...span }, { ...fields, rule: NO_REPEAT });
-  const scope = { action_target: 'ONLY_THIS_EVENT', related: passHeadOn(call, series, row) } as const;
-  return { own, scope };
-}
-
-/** `seriesChanged` for an occurrence that has just left its series. */
-export function occurrenceChanged(
-  call: Call,
-  { own, scope }: ReturnType<typeof leaveSeries>,
-  action: Action,
-): PlannerItem {
-  touchSeries(call, own.id);
-  const recordFor = (id: string) => ({ ...itemWithRepeats(call, splitSeries(call.db, own.id).head, [], id), ...scope });
-  tellItem(call, viewersOf(call.db, own), action, recordFor);
-  return recordFor(call.me);
-}
-
-function editOnly(call: Call, edit: Edit): PlannerItem {
-  const left = leaveSeries(call, edit);
-  const deletion = { deleted_event_id: edit.row.id, ...left.scope };
-  const invited = saveInvitations(call, left.own, edit.watchers, deletion);
-  noteEdit(call, left.own, edit, occurrencesOf(call.db, left.own.id), invited);
-  return occurrenceChanged(call, left, 'UPDATED');
+  expand(call, own, { id: row.id, ...edit.span }, { ...edit.fields, rule: NO_REPEAT });
+  const related = passHeadOn(call, series, row);
+  const deletion: PlannerDeletionPush = { deleted_event_id: row.id, action_target: 'ONLY_THIS_EVENT', related };
+  const invited = saveInvitations(call, own, edit.watchers, deletion);
+  const [alone] = occurrencesOf(call.db, own.id);
+  noteEdit(call, own, edit, [alone!], invited);
+  return occurrenceChanged(call, alone!, 'UPDATED', related);
 }
 
 /** The series ends before this occurrence, which stays as an item of its own. */

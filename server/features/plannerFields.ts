@@ -6,7 +6,6 @@ import { readRule, type Rule, type Span } from './plannerRepeats';
 export interface Check {
   id: string;
   title: string;
-  status_id?: string;
 }
 
 /**
@@ -14,7 +13,12 @@ export interface Check {
  * occurrence's id and the stored one, which all occurrences share.
  */
 export const checkIdOn = (occurrenceId: string, { id }: Check) => `${occurrenceId}.${id}`;
-export const splitCheckId = (id: string) => id.split('.') as [occurrenceId: string, storedId?: string];
+
+/** Devices may still name an entry by the stored id alone, as it once was on all days. */
+export function splitCheckId(id: string) {
+  const [storedId = '', occurrenceId] = id.split('.').reverse();
+  return { storedId, occurrenceId };
+}
 
 const LONGEST_TEXT = 10_000;
 
@@ -22,10 +26,10 @@ const short = (value: unknown) => optionalText(value, 1000) ?? '';
 const long = (value: unknown) => optionalText(value, LONGEST_TEXT) ?? '';
 const files = (value: unknown) => records(value).map(file => recordOr(file, {}, LONGEST_TEXT));
 
-/** An entry keeps its id and its status. Any other id that a request names is not used. */
+/** An entry keeps its id. Any other id that a request names is not used. */
 const readCheck = (check: Body, known: Check[]): Check => ({
   id: randomUUID(),
-  ...known.find(({ id }) => id === splitCheckId(optionalText(check.id) ?? '')[1]),
+  ...known.find(({ id }) => id === splitCheckId(optionalText(check.id) ?? '').storedId),
   title: text(check.title, 1000),
 });
 

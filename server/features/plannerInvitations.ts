@@ -23,6 +23,7 @@ import { relationBetween, requirePerson } from './people';
 import { noteGone, seriesChanged, tellDeleted, touchSeries } from './plannerNews';
 import {
   CHAT_PREFIX,
+  doneReader,
   fieldsOf,
   findSeries,
   headingOf,
@@ -83,11 +84,15 @@ const NEWS = {
   CALENDAR_EVENT_UPDATED: 'push_planner_moved',
 } as const;
 
-/** Tells guests that the caller has cancelled these occurrences, or moved them to these days. What is over is no news. */
+/**
+ * Tells guests that the caller has cancelled these occurrences, or moved them to these days. What is over or done is no
+ * news.
+ */
 export function tellGuests(call: Call, guests: string[], type: keyof typeof NEWS, rows: OccurrenceRow[]): void {
   const zone = zoneOf(call.timeZone);
   const today = dayNumber(Date.now(), zone);
-  const next = rows.find(row => dayRangeOf(row, zone)[1] >= today);
+  const isDone = doneReader(call);
+  const next = rows.find(row => dayRangeOf(row, zone)[1] >= today && !isDone(row));
   if (!next) return;
   const [day] = dayRangeOf(next, zone);
   for (const id of guests) {

@@ -8,6 +8,7 @@ import { requirePerson, userRecord } from './people';
 import {
   findSeries,
   itemWithRepeats,
+  joinHistories,
   seriesRecord,
   splitSeries,
   viewersOf,
@@ -66,6 +67,28 @@ export function seriesChanged(call: Call, seriesId: string, action: Action): Pla
   return seriesRecord(call, seriesId);
 }
 
+/**
+ * Does the same for one occurrence that has changed on its own. If it has left its series as its head, `related` has taken
+ * its place there.
+ */
+export function occurrenceChanged(
+  call: Call,
+  row: OccurrenceRow,
+  action: Action,
+  related?: PlannerItem['related'],
+): PlannerItem {
+  touch(call, [row]);
+  const { series, head, others } = splitSeries(call.db, row.series_id);
+  const [changed, later] = row.id === head.id ? [head, others] : [others.find(({ id }) => id === row.id)!, []];
+  const recordFor = (id: string): PlannerItem => ({
+    ...itemWithRepeats(call, changed, later, id),
+    action_target: 'ONLY_THIS_EVENT',
+    related,
+  });
+  tellItem(call, viewersOf(call.db, series), action, recordFor);
+  return recordFor(call.me);
+}
+
 /** These occurrences leave these people's planners. */
 export function noteGone({ db, clock }: Backend, people: string[], rows: readonly OccurrenceRow[]): void {
   for (const id of people) {
@@ -81,12 +104,13 @@ export function noteGone({ db, clock }: Backend, people: string[], rows: readonl
 export const tellDeleted = ({ live }: Backend, people: string[], data: PlannerDeletionPush) =>
   live.tell(people, 'CalendarEvent', { action: 'CALENDAR_EVENT_DELETED', data });
 
-/** The history travels with every occurrence, so only its end is kept. */
-const MOST_HISTORIES = 20;
-
-export function addHistoryEntry(call: Call, seriesId: string, data: Body, more: Body = {}): void {
+export function historyEntry(call: Call, data: Body, more: Body = {}) {
   const actor = userRecord(requirePerson(call.db, call.me));
-  const entry = { id: randomUUID(), created_at: serverTime(Date.now()), actor, data, ...more };
-  const histories = [...fromJson<Body[]>(findSeries(call.db, seriesId)!.histories, []), entry].slice(-MOST_HISTORIES);
+  return { id: randomUUID(), created_at: serverTime(Date.now()), actor, data, ...more };
+}
+
+export function addHistoryEntry(call: Call, seriesId: string, data: Body): void {
+  const known = fromJson<Body[]>(findSeries(call.db, seriesId)!.histories, []);
+  const histories = joinHistories(known, [historyEntry(call, data)]);
   call.db.update('planner_series', { histories: asJson(histories) }, 'id = ?', seriesId);
 }

@@ -11,15 +11,14 @@ import { statusesOf, statusWithId } from './plannerStatuses';
 import { dayNumber, dayRangeOf, zoneOf } from './plannerZone';
 
 /*
- * Every item is a series, if only of one occurrence. Status, time slots, history and invitations belong to the series.
- * Texts and the rule belong to each occurrence, because "this and future" changes them for a part of it.
+ * Every item is a series, if only of one occurrence. Time slots and invitations belong to the series. Texts and the rule
+ * belong to each occurrence, because "this and future" changes them for a part of it, and so does progress.
  */
 
 export interface SeriesRow {
   id: string;
   creator_id: string;
   head_id: string;
-  status_id: string;
   time_data: string;
   histories: string;
   created_at: number;
@@ -31,6 +30,14 @@ export interface OccurrenceRow extends Span {
   /** `Fields`, as JSON. */
   fields: string;
   changed: number;
+}
+
+/** How far people have got with an occurrence. */
+export interface Progress {
+  /** The ids of statuses: that of the occurrence under '', and those of its steps under their ids in the check list. */
+  steps: Record<string, string | undefined>;
+  /** What has happened on that day alone. */
+  histories: Record<string, unknown>[];
 }
 
 export interface Invitation {
@@ -56,6 +63,16 @@ export const occurrencesOf = (db: Database, seriesId: string) =>
 /** A series is postponed until `delay_ends`, and a single item until somebody sets its hours again. */
 export const timesOf = ({ time_data }: Pick<SeriesRow, 'time_data'>) =>
   fromJson<PlannerTimes & { delay_ends?: number }>(time_data, {});
+
+/** Gives that of each occurrence by its id. */
+export function progressIn(db: Database, seriesId: string) {
+  const begun = db.all<{ id: string; progress: string }>(
+    'SELECT id, progress FROM planner_progress JOIN planner_occurrences ON id = occurrence_id WHERE series_id = ?',
+    seriesId,
+  );
+  const known = new Map(begun.map(({ id, progress }) => [id, JSON.parse(progress) as Progress]));
+  return (id: string): Progress => known.get(id) ?? { steps: {}, histories: [] };
+}
 
 export const invitationsOf = (db: Database, seriesId: string) =>
   db.all<Invitation>('SELECT person_id, status FROM planner_invitations WHERE series_id = ?', seriesId);
@@ -97,7 +114,6 @@ function seriesFields(db: Database, seriesId: string, viewerId: string) {
     creator: userRecord(people.get(series.creator_id)!),
     can_edit: series.creator_id === viewerId,
     have_start_date: true,
-    status: statusWithId(statuses, series.status_id),
     statuses,
     watchers_data: {
       total: invitations.length,
@@ -109,7 +125,19 @@ function seriesFields(db: Database, seriesId: string, viewerId: string) {
     group_chat_id: CHAT_PREFIX + series.id,
     created_at: serverTime(series.created_at),
   };
-  return { headId: series.head_id, shared };
+  const progressOf = progressIn(db, seriesId);
+  const statusOf = (id: string, step = '') => statusWithId(statuses, progressOf(id).steps[step]);
+  return { headId: series.head_id, shared, statusOf, historyOf: (id: string) => progressOf(id).histories };
+}
+
+/** An item's history travels with it, so only its end is kept. */
+const MOST_HISTORIES = 20;
+
+/** In the order in which it happened. */
+export function joinHistories(known: Progress['histories'], more: Progress['histories']) {
+  if (more.length === 0) return known;
+  const timeOf = (entry: Progress['histories'][number]) => Date.parse(String(entry.created_at));
+  return [...known, ...more].sort((a, b) => timeOf(a) - timeOf(b)).slice(-MOST_HISTORIES);
 }
 
 /** Makes records as one person sees them. What a series' occurrences share is read once. */
@@ -120,23 +148,26 @@ export function itemRecorder(call: Call, viewerId = call.me) {
 
   return (row: OccurrenceRow): PlannerItem => {
     if (!known.has(row.series_id)) known.set(row.series_id, seriesFields(call.db, row.series_id, viewerId));
-    const { headId, shared } = known.get(row.series_id)!;
+    const { headId, shared, statusOf, historyOf } = known.get(row.series_id)!;
     const { rule, links, check_list, attachment_files, images, ...fields } = fieldsOf(row);
-    const canBeOverdue =
-      fields.event_type === 'TASK' && rule.repeat_type === 'CANNOT_REPEAT' && shared.status.type !== 'DONE';
+    const status = statusOf(row.id);
+    // Of a repeated task, the next day is there.
+    const canBeOverdue = fields.event_type === 'TASK' && rule.repeat_type === 'CANNOT_REPEAT' && status.type !== 'DONE';
     return {
       id: row.id,
       parent_id: row.id === headId ? '' : headId,
       ...fields,
       ...rule,
       ...shared,
+      status,
+      histories: joinHistories(shared.histories, historyOf(row.id)),
       from_date: serverTime(row.from_date),
       to_date: serverTime(row.to_date),
       overdue_days: canBeOverdue ? Math.max(today - dayRangeOf(row, zone)[1], 0) : 0,
       check_list: check_list.map(check => ({
         id: checkIdOn(row.id, check),
         title: check.title,
-        status: statusWithId(shared.statuses, check.status_id),
+        status: statusOf(row.id, check.id),
       })),
       attachment_files: attachment_files as PlannerItem['images'],
       images: images as PlannerItem['images'],
@@ -144,6 +175,11 @@ export function itemRecorder(call: Call, viewerId = call.me) {
       updated_at: serverTime(row.changed),
     };
   };
+}
+
+export function doneReader(call: Call) {
+  const record = itemRecorder(call);
+  return (row: OccurrenceRow) => record(row).status!.type === 'DONE';
 }
 
 /** A record with the repeat list from which a device makes the `later` occurrences. */
@@ -154,11 +190,13 @@ export function itemWithRepeats(
   viewerId = call.me,
 ): PlannerItem {
   const checks = fieldsOf(row).check_list;
+  const { statusOf } = seriesFields(call.db, row.series_id, viewerId);
   const children = later.map(({ id, from_date, to_date }) => ({
     id,
     from: serverTime(from_date),
     to: serverTime(to_date),
     check_list: checks.map(check => checkIdOn(id, check)),
+    progress: ['', ...checks.map(check => check.id)].map(step => statusOf(id, step).id),
   }));
   return { ...itemRecorder(call, viewerId)(row), children };
 }

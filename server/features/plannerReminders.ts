@@ -10,6 +10,7 @@ import { listItems } from './plannerDays';
 import { expandForNow, takeOverOlderSeries } from './plannerExpansion';
 import { endBlockedInvitations } from './plannerInvitations';
 import { seriesChanged } from './plannerNews';
+import { takeOverOlderProgress } from './plannerProgress';
 import { headingOf, timesOf, type SeriesRow } from './plannerRecords';
 import { DAY, dayText, HOUR, hoursOf, zoneOfClock, type Clock } from './plannerZone';
 
@@ -87,9 +88,13 @@ const callOf = (backend: Backend, personId: string, clock: Clock = null): Call =
   return { ...openCall(backend, question), me: personId };
 };
 
-/** Who has postponed a repeated task today is reminded of it tomorrow. */
+/** Who has postponed a repeated task today is reminded of it tomorrow. Older versions postponed it for ever. */
 function endPostponements(backend: Backend, now: number): void {
-  const over = backend.db.all<SeriesRow>(`SELECT * FROM planner_series WHERE time_data ->> '$.delay_ends' <= ?`, now);
+  const over = backend.db.all<SeriesRow>(
+    `SELECT * FROM planner_series WHERE time_data ->> '$.is_delay' AND coalesce(time_data ->> '$.delay_ends', 0) <= ?
+      AND (SELECT count(*) FROM planner_occurrences WHERE series_id = planner_series.id) > 1`,
+    now,
+  );
   for (const series of over) {
     const time_data = asJson({ ...timesOf(series), is_delay: false, delay_ends: undefined });
     backend.db.update('planner_series', { time_data }, 'id = ?', series.id);
@@ -97,7 +102,7 @@ function endPostponements(backend: Backend, now: number): void {
   }
 }
 
-/** Gives what stands in a person's planner on a day. Many reminders fall due at nine, so each planner is read once. */
+/** Gives what is to do in a person's planner on a day. Many reminders fall due at nine, so each planner is read once. */
 function plannerReader(backend: Backend) {
   const known = new Map<string, Map<string, PlannerItem>>();
   return ({ person_id, clock }: Reader, day: number) => {
@@ -106,19 +111,13 @@ function plannerReader(backend: Backend) {
     if (!items) {
       const range = { from_date: dayText(day), to_date: dayText(day) };
       const { datas } = listItems(range, callOf(backend, person_id, clock));
-      items = new Map(datas.map(item => [item.parent_id || item.id, item]));
+      const open = datas.filter(({ status }) => status?.type !== 'DONE');
+      items = new Map(open.map(item => [item.parent_id || item.id, item]));
       known.set(key, items);
     }
     return items;
   };
 }
-
-/** Also for a day that has left its series: it keeps the name and the hours. */
-const outlineOf = (item: PlannerItem) => asJson([headingOf(item), item.time_data?.times]);
-
-/** A day of a repeated task that was only begun is overdue beside the next one, which rings for both. */
-const hasNextDay = (item: PlannerItem, items: Map<string, PlannerItem>) =>
-  !!item.overdue_days && [...items.values()].some(other => !other.overdue_days && outlineOf(other) === outlineOf(item));
 
 function remind(backend: Backend, personId: string, item: PlannerItem, startTime: string, lead: number): void {
   const words = say('push_planner_due', requirePerson(backend.db, personId).target_language);
@@ -153,10 +152,8 @@ export function sendDueReminders(backend: Backend): void {
       const [from, until] = dueTime(reader, Math.min(known, now), now);
       db.put('planner_reminded_people', { person_id: reader.person_id, until }, 'person_id');
       for (const { day, start_time, lead } of dueSlots(reader, from, until)) {
-        const items = itemsOn(reader, day);
-        const item = items.get(reader.head_id);
-        if (!item || item.status?.type === 'DONE' || hasNextDay(item, items)) continue;
-        remind(backend, reader.person_id, item, start_time!, lead);
+        const item = itemsOn(reader, day).get(reader.head_id);
+        if (item) remind(backend, reader.person_id, item, start_time!, lead);
       }
     }
     db.put('planner_reminded', { id: 1, until: now }, 'id');
@@ -166,6 +163,7 @@ export function sendDueReminders(backend: Backend): void {
 export function startPlanner(backend: Backend): void {
   backend.write(() => {
     takeOverOlderSeries(backend);
+    takeOverOlderProgress(backend);
     // Earlier versions left the invitations between people who block each other.
     endBlockedInvitations(backend);
   });

@@ -12,7 +12,7 @@ import { dayNumber, dayRangeOf, dayText, zoneOf } from './plannerZone';
 const MOST = 100;
 
 /** One occurrence of each series: the next one by the caller's clock, else the last. */
-function oneOfEachSeries(rows: OccurrenceRow[], { timeZone }: Call): OccurrenceRow[] {
+export function oneOfEachSeries(rows: OccurrenceRow[], { timeZone }: Call): OccurrenceRow[] {
   const zone = zoneOf(timeZone);
   const today = dayNumber(Date.now(), zone);
   const chosen = new Map<string, OccurrenceRow>();
@@ -23,7 +23,6 @@ function oneOfEachSeries(rows: OccurrenceRow[], { timeZone }: Call): OccurrenceR
   return [...chosen.values()];
 }
 
-const isDone = ({ status }: PlannerItem) => status?.type === 'DONE';
 const isOfType = (type: string) => (item: PlannerItem) => item.event_type === type;
 
 /** Each holiday once, however many days it has: the next one, counted from today. */
@@ -54,8 +53,6 @@ export function searchPlanner(body: Body, call: Call): PlannerSearchAnswer {
     return isFound(title) || isFound(name);
   });
   const items = oneOfEachSeries(found, call).map(itemRecorder(call));
-  // Each finished day of a habit is an item of its own, and would leave no room for what is still to come.
-  items.sort((a, b) => Number(isDone(a)) - Number(isDone(b)));
 
   return {
     birthdays: friendsWithBirthday(call)

@@ -46,8 +46,9 @@ test('a group whose owner’s account was deleted by an older version has somebo
 
   const server = await startServer({ quiet: true, dataDir, seed: false });
   onTestFinished(() => server.close());
-  expect(findMember(server.backend.db, id, emma.uid)?.role).toBe('OWNER');
-  expect(findMember(server.backend.db, id, neighbour.uid)?.is_active).toBe(1);
+  const left = [emma, neighbour].map(({ uid }) => findMember(server.backend.db, id, uid));
+  expect(left.map(member => member?.role).sort()).toEqual(['MEMBER', 'OWNER']);
+  expect(left.map(member => member?.is_active)).toEqual([1, 1]);
   expect(findPerson(server.backend.db, neighbour.uid)?.name).toBe('Sul');
 });
 

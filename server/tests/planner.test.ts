@@ -216,14 +216,68 @@ test('a course of five days that is put off after two has three left', async () 
   expect(days.map(day => Number(day.slice(-2)))).toEqual([1, 2, 8, 9, 10]);
 });
 
-test('whoever is invited to a series whose first day is done by then takes part in the other days', async () => {
+/** What stands in somebody's planner in March 2095: by day, where it and its steps are. */
+async function marchOf(device: Device) {
+  const range = { from_date: '2095-03-01', to_date: '2095-03-31' };
+  const { datas } = await device.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), range);
+  const lines = datas.map(({ from_date, title, status, check_list }) =>
+    [new Date(from_date!).getDate(), title, status!.type, ...check_list!.map(step => step.status!.type)].join(' '),
+  );
+  return lines.sort((a, b) => parseInt(a, 10) - parseInt(b, 10));
+}
+
+test('the days of a course keep what is ticked when its name, steps or days change, and go with it', async () => {
+  const [emma, daniel] = [await signIn('emma'), await signIn('daniel')];
+  const on = (day: number) => ({ from_date: new Date(2095, 2, day), to_date: new Date(2095, 2, day, 23, 59) });
+  const rule = { repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 4 };
+  const check_list = [{ title: 'Pill' }, { title: 'Water' }];
+  const course = { title: 'Tablets', ...rule, ...on(1), check_list, watchers: [daniel.uid] };
+  const made: PlannerItem = await emma.call(planner('event/create'), course);
+  await daniel.call(planner('event-watcher/action'), { event_id: made.id, action: 'ACCEPT' });
+  const [first, second, third] = [{ id: made.id, check_list: made.check_list!.map(({ id }) => id) }, ...made.children!];
+  const done = made.statuses!.at(-1)!.id;
+  await emma.call(planner('event/change-status'), { event_id: first!.check_list![0], status_id: done });
+  await daniel.call(planner('event/change-status'), { event_id: second!.id, status_id: done });
+  await emma.call(planner('event/change-status'), { event_id: third!.id, status_id: done });
+  await daniel.call(planner('event/reopen'), { event_id: third!.id });
+
+  // An app that still has the steps' older ids names them without a day.
+  const [pill] = third!.check_list!.map(id => ({ id: id.split('.')[1], title: 'One pill' }));
+  const edit = { event_id: third!.id, title: 'Pills', action_target: 'EVENT_AND_CHILDREN' };
+  await emma.call(planner('event/update'), { ...edit, check_list: [pill, { title: 'Juice' }] });
+  const renamed = ['1 Pills READY DONE READY', '2 Pills DONE READY READY', '3 Pills READY READY READY'];
+  expect(await marchOf(daniel)).toEqual([...renamed, '4 Pills READY READY READY']);
+
+  // What is done stays on its day.
+  const { event } = await emma.call(planner('event/update'), { ...edit, ...rule, ...on(13) });
+  const moved = [11, 12, 13].map(day => `${day} Pills READY ${day === 11 ? 'DONE' : 'READY'} READY`);
+  expect(await marchOf(emma)).toEqual([renamed[1], ...moved]);
+
+  const news = async () =>
+    (await daniel.call<NotificationListAnswer>('noti/message/get', { limit: 1, offset: 0 })).messages;
+  const before = await news();
+  await emma.call(planner('event/delete'), { event_id: second!.id, action_target: 'ONLY_THIS_EVENT' });
+  expect(await news()).toEqual(before);
+  expect(await marchOf(daniel)).toEqual(moved);
+  await daniel.call(planner('event-watcher/action'), { event_id: first!.id, action: 'REFUSE' });
+  expect(await marchOf(daniel)).toEqual([]);
+
+  const last = { event_id: event.children.at(-1).id, repeat_type: 'CANNOT_REPEAT', ...on(13) };
+  await emma.call(planner('event/update'), { ...last, action_target: 'EVENT_AND_CHILDREN' });
+  expect(await marchOf(emma)).toEqual(moved.slice(-1));
+});
+
+test.each([
+  ['done', 'event/change-status'],
+  ['planned anew', 'event/update'],
+])('whoever is invited to a series whose first day is %s by then takes part in the other days', async (_, path) => {
   const [emma, jack] = [await signIn('emma'), await signIn('jack')];
   const on = { from_date: new Date(2094, 2, 1), to_date: new Date(2094, 2, 1, 23, 59) };
   const rule = { title: 'Walk', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 3 };
   const made: PlannerItem = await emma.call(planner('event/create'), { ...rule, ...on, watchers: [jack.uid] });
   await emma.call('chat/group/detail-calendar', { group_id: made.group_chat_id });
   const done = { event_id: made.id, status_id: made.statuses!.at(-1)!.id, action_target: 'ONLY_THIS_EVENT' };
-  await emma.call(planner('event/change-status'), done);
+  await emma.call(planner(path), { ...done, title: 'Run' });
 
   const { messages } = await jack.call<NotificationListAnswer>('noti/message/get', { limit: 1, offset: 0 });
   const { id: event_id } = JSON.parse(String(messages[0]!.message.event));
@@ -231,7 +285,7 @@ test('whoever is invited to a series whose first day is done by then takes part 
   const second: PlannerItem = await jack.call(planner('event/detail'), { event_id: made.children![0]!.id });
   expect(second.watchers_data!.watchers).toMatchObject([{ status: 'ACCEPTED' }]);
   const { data } = await emma.call('chat/group/detail', { group_id: made.group_chat_id });
-  expect(data).toMatchObject({ calendar_event: { id: second.id } });
+  expect(data).toMatchObject({ calendar_event: { id: second.parent_id || second.id } });
 });
 
 /** The days of the range on which the device's planner has something with this title. */
@@ -372,6 +426,45 @@ test('the endless series of an older version go on, and those that were ended st
   const device = await new Device(newer).signInAs('emma');
   expect(await daysWith(device, 'Stretch', '2027-01-04', '2031-12-31')).toHaveLength(1823);
   expect(await daysWith(device, 'Diet', '2026-02-28', '2030-12-31')).toEqual(['2026-02-28', '2026-03-01']);
+});
+
+test('a series that an older version has finished or postponed as a whole is open from today on', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2090-06-10T12:00') });
+  onTestFinished(() => void vi.useRealTimers());
+  const dataDir = mkdtempSync(join(tmpdir(), 'planner-'));
+  onTestFinished(() => rmSync(dataDir, { recursive: true, force: true }));
+  const older = await startServer({ quiet: true, dataDir });
+  const emma = await new Device(older).signInAs('emma');
+  const on = (day: number) => new Date().setHours(24 * day, 0, 0, 0);
+  const course = { title: 'Tablets', from_date: on(-2), to_date: on(-1) - 1, check_list: [{ title: 'Pill' }] };
+  const rule = { repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 4 };
+  const { id: event_id, statuses }: PlannerItem = await emma.call(planner('event/create'), { ...course, ...rule });
+  const hours = { event_id, times: [{ start_time: '09:00' }], is_alarm: true, is_delay: true };
+  await emma.call(planner('event-time/update'), hours);
+  const { db } = older.backend;
+  const done = statuses!.at(-1)!.id;
+  db.run(`UPDATE planner_series SET status_id = ?, time_data = json_remove(time_data, '$.delay_ends')`, done);
+  db.run(`UPDATE planner_occurrences SET fields = json_set(fields, '$.check_list[0].status_id', ?)`, done);
+  db.run('DROP TABLE planner_progress');
+  db.run('DELETE FROM planner_reminded');
+  await older.close();
+
+  const newer = await startServer({ quiet: true, dataDir });
+  onTestFinished(() => newer.close());
+  const device = await new Device(newer).signInAs('emma');
+  const days = { from_date: new Date(on(-2)).toISOString(), to_date: new Date(on(3)).toISOString() };
+  const { datas } = await device.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), days);
+  const tablets = datas.filter(({ title }) => title === 'Tablets');
+  const progress = tablets.map(({ status, check_list, time_data }) => [
+    status!.type,
+    check_list![0]!.status!.type,
+    time_data!.is_delay,
+  ]);
+  const [over, open] = [
+    ['DONE', 'DONE', false],
+    ['READY', 'READY', false],
+  ];
+  expect(progress).toEqual([over, over, open, open]);
 });
 
 test.each([

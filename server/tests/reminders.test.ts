@@ -76,10 +76,11 @@ test('the creator and whoever has accepted are reminded by their own clocks, eac
   expect(await newsAt('06-11T09:00')).toEqual(['emma: ALARM, Bread, Planned for 09:00']);
 
   // What is finished for today comes again tomorrow.
-  const finish = async (id: string, action_target: string, step = -1) => {
+  const finish = async (id: string, step = -1) => {
     const device = await signIn('emma');
     const { statuses } = await device.call<PlannerItem>(planner('event/detail'), { event_id: id });
-    const done = { event_id: id, action_target, status_id: statuses!.at(step)!.id };
+    // Older apps ask for the whole series, and mean the day all the same.
+    const done = { event_id: id, action_target: 'EVENT_AND_CHILDREN', status_id: statuses!.at(step)!.id };
     await device.call(planner('event/change-status'), done);
   };
   const breadOn = async (day: number) => {
@@ -87,18 +88,16 @@ test('the creator and whoever has accepted are reminded by their own clocks, eac
     const { datas } = await (await signIn('emma')).call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), range);
     return datas.find(({ title }) => title === 'Bread')!.id;
   };
-  await finish(await breadOn(11), 'ONLY_THIS_EVENT');
+  await finish(await breadOn(11));
   expect(await newsAt('06-11T14:00')).toEqual([]);
   expect(await newsAt('06-12T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
 
   // So does what is postponed today.
   await (await signIn('emma')).call(planner('event-time/update'), { ...slots, is_delay: true });
   expect(await newsAt('06-12T14:00')).toEqual([]);
-  // What is only begun today is overdue tomorrow, when the next day's rings.
-  await finish(await breadOn(12), 'ONLY_THIS_EVENT', 1);
+  // What is only begun today isn't asked for tomorrow, when the next day's rings.
+  await finish(await breadOn(12), 1);
   expect(await newsAt('06-13T08:00')).toEqual(['daniel: ALARM, Bread, Planned for 09:00']);
-  await finish(event_id, 'EVENT_AND_CHILDREN');
-  expect(await newsAt('06-13T14:00')).toEqual([]);
 });
 
 /** Emma makes a task by her clock and sets alarms, and Daniel accepts it by his. Nothing else is left from before. */

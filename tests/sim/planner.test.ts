@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import type { TaskModel } from '@/core/storage/tables/tasks';
-import { getDayJs, getEndOfDay } from '@/core/utils/dates';
 import type { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { rangeOnServer } from '@tests/helpers/planner';
 import { isPlainWanted } from '@tests/helpers/server';
-import { HOMES, PlannerWorld, RANGE } from './plannerWorld';
+import { expectedDays, HOMES, PlannerWorld, RANGE } from './plannerWorld';
 
 /*
  * Three whole clients, where the clocks are about to change, keep their planners against one back-end, which is in its
@@ -22,7 +21,10 @@ const onAGoodLine = {
   changeKind: 1,
   changeRule: 2,
   invite: 2,
-  changeStatus: 4,
+  changeStatus: 8,
+  reopen: 2,
+  setAlarm: 3,
+  postpone: 1,
   answerInvitation: 3,
   remove: 4,
   open: 2,
@@ -38,15 +40,18 @@ const onABadLine = {
   failRequest: 1,
   restartWhileSending: 0.5,
   restart: 0.3,
-  nextDay: 0.5,
+  nextDay: 5,
 };
 
 type Item = PlannerItem | TaskModel;
 
-const lineOf = (id: string, item: Item | undefined) =>
-  item
-    ? [id, item.name, item.title, item.from_date, item.to_date, item.status?.type, item.parent_id].join(' | ')
-    : `${id} has no row`;
+function lineOf(id: string, item: Item | undefined) {
+  if (!item) return `${id} has no row`;
+  const { name, title, from_date, to_date, parent_id, status, check_list, time_data } = item;
+  const steps = check_list!.map(check => `${check.title} ${check.status?.type}`);
+  const hours = time_data?.is_delay ? 'postponed' : time_data?.times?.length;
+  return [id, name, title, from_date, to_date, parent_id, status?.type, ...steps, hours].join(' | ');
+}
 
 const lineOn = (day: string, list: string, id: string, item: Item | undefined) => `${day} ${list} ${lineOf(id, item)}`;
 
@@ -62,20 +67,12 @@ function listings({ app }: Client, rows: readonly Item[]) {
   return lines.sort();
 }
 
-/** An item stands on the days at whose noon it is under way, whatever the clocks do at night; an overdue one until today. */
-function expectedListings(items: readonly PlannerItem[]) {
-  const lines = items.flatMap(item => {
-    const isTask = item.event_type === 'TASK';
-    const mayBeOverdue = isTask && item.repeat_type === 'CANNOT_REPEAT' && item.status?.type !== 'DONE';
-    const end = Math.max(Date.parse(item.to_date!), mayBeOverdue ? getEndOfDay().getTime() : 0);
-    const days: string[] = [];
-    for (let noon = getDayJs(item.from_date).hour(12); noon.valueOf() <= end; noon = noon.add(1, 'day')) {
-      if (noon.valueOf() >= Date.parse(item.from_date!)) days.push(noon.format('YYYY-MM-DD'));
-    }
-    return days.map(day => lineOn(day, isTask ? 'tasks' : 'events', item.id, item));
-  });
-  return lines.sort();
-}
+const expectedListings = (items: readonly PlannerItem[]) =>
+  items
+    .flatMap(item =>
+      expectedDays(item).map(day => lineOn(day, item.event_type === 'TASK' ? 'tasks' : 'events', item.id, item)),
+    )
+    .sort();
 
 async function expectAgreement(world: PlannerWorld, client: Client) {
   const { app, person } = client;
@@ -116,6 +113,8 @@ test.for(seeds)(
       const { rows, datas } = await vi.waitFor(() => expectAgreement(world, client));
       expect(sortedIds(rows)).toEqual(sortedIds(datas));
     }
+
+    expect(world.mornings.map(({ rang }) => rang)).toEqual(world.mornings.map(({ open }) => open));
 
     const wrongCounts = [...new Set([...world.saved.keys(), ...world.made.keys()])]
       .map(name => ({ name, saved: world.saved.get(name) ?? 0, made: world.made.get(name) ?? 0 }))

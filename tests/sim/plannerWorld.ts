@@ -1,11 +1,12 @@
 import { vi } from 'vitest';
 import type { PlannerActionTarget, PlannerItem } from '@/core/network/answers/planner';
 import type { TaskModel } from '@/core/storage/tables/tasks';
-import { addDays } from '@/core/utils/dates';
+import { addDays, getDayJs, getEndOfDay } from '@/core/utils/dates';
 import { getRequestFromTaskModel, type PlannerForm } from '@/features/planner/functions/saveRequest';
+import { sendDueReminders } from '@server/features/plannerReminders';
 import { startClient, type Client } from '@tests/helpers/client';
 import { inUtc } from '@tests/helpers/clocks';
-import { daily, onDays, taskForm } from '@tests/helpers/planner';
+import { daily, onDays, rangeOnServer, taskForm } from '@tests/helpers/planner';
 import { startTestServer, type TestServer } from '@tests/helpers/server';
 import { Random } from './random';
 
@@ -32,6 +33,19 @@ const RULES: PlannerForm[] = [
   { repeat_type: 'EVERY_MONTH', repeat_end_type: 'COUNT', repeat_count: 3 },
 ];
 
+const isOpen = ({ status }: PlannerItem) => status?.type !== 'DONE';
+
+/** An item stands on the days at whose noon it is under way, whatever the clocks do at night; an overdue one until today. */
+export function expectedDays(item: PlannerItem): string[] {
+  const mayBeOverdue = item.event_type === 'TASK' && item.repeat_type === 'CANNOT_REPEAT' && isOpen(item);
+  const end = Math.max(Date.parse(item.to_date!), mayBeOverdue ? getEndOfDay().getTime() : 0);
+  const days: string[] = [];
+  for (let noon = getDayJs(item.from_date).hour(12); noon.valueOf() <= end; noon = noon.add(1, 'day')) {
+    if (noon.valueOf() >= Date.parse(item.from_date!)) days.push(noon.format('YYYY-MM-DD'));
+  }
+  return days;
+}
+
 export type Operation = keyof PlannerWorld['operations'];
 
 /** Ann's two devices and Bo's, and what they have been asked to create. */
@@ -42,6 +56,8 @@ export class PlannerWorld {
   /** Names of items that were deleted before they were confirmed. The server may or may not have got them. */
   readonly discarded = new Set<string>();
   readonly log: string[] = [];
+  /** For each person on each new day, the series that had an open occurrence with an alarm, and those that rang. */
+  readonly mornings: Record<'open' | 'rang', string[]>[] = [];
   private readonly running = new Map<Client, Promise<unknown>>();
   private readonly beingSaved = new Set<string>();
   private count = 0;
@@ -83,7 +99,8 @@ export class PlannerWorld {
     const name = `item ${(this.count += 1)}`;
     const rule = this.pick(RULES);
     const length = rule.repeat_type === 'EVERY_DAY' ? 0 : this.random.below(3);
-    const kind = { name, event_type: this.pick(['TASK', 'EVENT']), watchers: this.someWatchers(client) };
+    const check_list = Array.from({ length: this.random.below(3) }, (_, i) => ({ title: `step ${i}` }));
+    const kind = { name, event_type: this.pick(['TASK', 'EVENT']), watchers: this.someWatchers(client), check_list };
     return taskForm(name, this.start, { ...kind, ...rule, ...onDays(this.someDay(), length) });
   }
 
@@ -123,6 +140,53 @@ export class PlannerWorld {
     await client.app.requestCreateOrUpdateEvent(form, [], [], true, true, row);
   }
 
+  /** Moves one day of an item on, or a step of it. */
+  private async progress(client: Client, move: (row: TaskModel, id: string) => Promise<unknown>) {
+    const row = await this.someItem(client, false);
+    if (!row) return;
+    // The steps of an unsent item have no ids yet.
+    const id = this.pick([row, row, ...row.check_list.filter(check => check.id)]).id!;
+    this.log.push(`  ${row.name} ${row.from_date} ${id === row.id ? '' : 'step'}`);
+    await move(row, id);
+  }
+
+  private setHours = (client: Client, is_delay: boolean) =>
+    this.progress(client, ({ id, parent_id, time_data }) => {
+      const times = { times: [{ start_time: '09:00' }], is_alarm: true, is_delay };
+      return client.app.updateEventTime({ event_id: parent_id || id, ...times }, time_data);
+    });
+
+  private async spendMorning() {
+    const { backend, people } = this.server;
+    const today = getDayJs(addDays(undefined, 1));
+    const since = backend.clock.next();
+    for (const hour of [0, 7, 8, 9, 10, 11]) {
+      vi.setSystemTime(today.hour(hour).minute(30).toDate());
+      sendDueReminders(backend);
+    }
+    for (const { uid } of Object.values(people)) {
+      const { datas } = rangeOnServer(this.server, uid, RANGE);
+      const seriesOf = new Map(datas.map(({ id, parent_id, name }) => [id, `${name} ${parent_id || id}`]));
+      const isAsked = ({ watchers_data, time_data }: PlannerItem) =>
+        time_data?.is_alarm &&
+        !time_data.is_delay &&
+        watchers_data!.watchers!.every(({ user, status }) => user!.id !== uid || status === 'ACCEPTED');
+      const open = datas.filter(
+        item => isOpen(item) && isAsked(item) && expectedDays(item).includes(today.format('YYYY-MM-DD')),
+      );
+      const rang = backend.db.all<{ event: string }>(
+        `SELECT data ->> '$.event' event FROM notifications
+          WHERE person_id = ? AND created_at > ? AND data ->> '$.type' = 'CALENDAR_EVENT_ALARM'`,
+        uid,
+        since,
+      );
+      this.mornings.push({
+        open: [...new Set(open.map(({ id }) => seriesOf.get(id)!))].sort(),
+        rang: rang.map(({ event }) => seriesOf.get(JSON.parse(event).id) ?? event).sort(),
+      });
+    }
+  }
+
   private turnOn(client: Client, name: 'lost_answer' | 'slow_answer' | 'refused', value?: number) {
     const path = this.pick([...CHANGES, LOOK]);
     this.server.turnOn({ name, value, path, uid: client.person.uid, times: 1 });
@@ -147,10 +211,11 @@ export class PlannerWorld {
     changeRule: (client: Client) =>
       this.edit(client, row => ({ ...this.pick(RULES), ...onDays(new Date(row.from_date)) })),
     invite: (client: Client) => this.edit(client, () => ({ watchers: this.someWatchers(client) })),
-    changeStatus: async (client: Client) => {
-      const row = await this.someItem(client, false);
-      if (row) await client.app.changeEventStatus(row.id, this.random.pick(row.statuses)?.id);
-    },
+    changeStatus: (client: Client) =>
+      this.progress(client, (row, id) => client.app.changeEventStatus(id, this.random.pick(row.statuses)?.id)),
+    reopen: (client: Client) => this.progress(client, (_, id) => client.app.reopenTaskEventStatus(id)),
+    setAlarm: (client: Client) => this.setHours(client, false),
+    postpone: (client: Client) => this.setHours(client, true),
     answerInvitation: async (client: Client) => {
       const { app } = client;
       const row = await this.someItem(client, false);
@@ -187,7 +252,7 @@ export class PlannerWorld {
       await client.restart();
     },
     restart: (client: Client) => client.restart(),
-    nextDay: () => vi.setSystemTime(addDays(undefined, 1).toDate()),
+    nextDay: () => this.spendMorning(),
   };
 
   /** Each device does one thing at a time, and the devices work side by side. */

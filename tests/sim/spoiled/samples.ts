@@ -152,8 +152,15 @@ export const plannerSeries = {
   to_date: AT,
   updated_at: AT,
   time_data: { times: [{ start_time: '09:00' }], is_alarm: true },
+  statuses: [{ id: 'ready', name: 'Ready' }],
   check_list: [{ id: 'check', title: 'Rye' }],
-  children: ['second', 'third'].map(id => ({ id, from: AT, to: AT, check_list: [`${id} check`] })),
+  children: ['second', 'third'].map(id => ({
+    id,
+    from: AT,
+    to: AT,
+    check_list: [`${id} check`],
+    progress: ['ready', 'ready'],
+  })),
 };
 
 export const notification = (id: string) => ({

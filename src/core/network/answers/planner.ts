@@ -65,8 +65,14 @@ export const PlannerTimes = record(
 );
 export type PlannerTimes = Decoded<typeof PlannerTimes>;
 
-/** An occurrence of a series, in short. `check_list` has the ids of its entries, in the order of the head's. */
-export const PlannerOccurrence = record({ from: time, to: time }, { id, check_list: wholeList(code) });
+/**
+ * An occurrence of a series, in short. `check_list` has the ids of its entries, in the order of the head's, and `progress`
+ * those of the statuses in which it and its entries are. Where that is missing, they are in the same as the head's.
+ */
+export const PlannerOccurrence = record(
+  { from: time, to: time },
+  { id, check_list: wholeList(code), progress: wholeList(code) },
+);
 export type PlannerOccurrence = Decoded<typeof PlannerOccurrence>;
 
 /** The occurrence that becomes the head of a series whose head was changed or deleted on its own. */

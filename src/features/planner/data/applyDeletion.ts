@@ -4,7 +4,7 @@ import type { TaskModel } from '@/core/storage/tables/tasks';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { seriesIdOf } from '../functions/itemKind';
 import { fetchOccurrencesFrom, followNewHead, handOverSeries } from './applyItem';
-import { noteDeleted, wasDeletedSince, writeChange, type PlannerChange } from './localChanges';
+import { noteDeleted, wasDeletedSince, wholeOf, writeChange, type PlannerChange } from './localChanges';
 import { fetchTaskEventById, fetchTasks, isInSeries } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
 import { syncSeries } from './syncRange';
@@ -13,9 +13,10 @@ const idsOf = (rows: readonly TaskModel[]) => rows.map(({ id }) => id);
 
 const getDeleteEventFromDB = (row: TaskModel) => fetchTasks(or(isInSeries(row.id), isInSeries(seriesIdOf(row)))!);
 
-const deleteAllEventTask = async (row: TaskModel): Promise<PlannerChange> => ({
-  deleteIds: idsOf(await getDeleteEventFromDB(row)),
-});
+async function deleteAllEventTask(row: TaskModel): Promise<PlannerChange> {
+  noteDeleted([wholeOf(row)]);
+  return { deleteIds: idsOf(await getDeleteEventFromDB(row)) };
+}
 
 const deleteEventAndFutureTask = async (row: TaskModel): Promise<PlannerChange> => ({
   deleteIds: row.from_date ? idsOf(await fetchOccurrencesFrom(seriesIdOf(row), row.from_date)) : [],

@@ -32,15 +32,25 @@ import { inPlannerTurn } from './plannerTurn';
 import { syncSeries } from './syncRange';
 
 /** Occurrences don't get the repeat list itself: 720 copies of it would be 65 MB. */
-const occurrenceOf = (item: StorableItem, { id, from, to, check_list: checkIds }: PlannerOccurrence): StorableItem => ({
-  ...item,
-  id: id || uuid(),
-  parent_id: seriesIdOf(item),
-  from_date: from,
-  to_date: to,
-  children: null,
-  check_list: item.check_list?.map((check, index) => ({ ...check, id: checkIds?.[index] || check.id })),
-});
+function occurrenceOf(item: StorableItem, { id, from, to, check_list: checkIds, progress }: PlannerOccurrence) {
+  const [status, ...steps] = (progress ?? []).map(known => item.statuses?.find(one => one.id === known));
+  return {
+    ...item,
+    id: id || uuid(),
+    parent_id: seriesIdOf(item),
+    from_date: from,
+    to_date: to,
+    children: null,
+    status: status ?? item.status,
+    check_list: item.check_list?.map((check, index) => ({
+      ...check,
+      id: checkIds?.[index] || check.id,
+      status: steps[index] ?? check.status,
+    })),
+    // Where each day has its own progress, the item's steps are no news of the others.
+    histories: progress ? item.histories?.filter(entry => !entry.to_status) : item.histories,
+  };
+}
 
 const insertEventFromRepeatList = (item: StorableItem) => (item.children ?? []).map(stub => occurrenceOf(item, stub));
 
@@ -133,6 +143,8 @@ async function isBehindSeries(item: StorableItem, row: TaskModel | null, askedAt
   if (!row && askedAt === Infinity && wasDeletedSince(item.id, 0)) return true;
   const isNoNewer = isNoNewerThan(item);
   if (!isNoNewer || (row && compareVersions(item, row) === 0)) return false;
+  // A later change of the whole series would have changed this day, too.
+  if (row && item.action_target === VereriziRepeatActionTarget.ONLY_THIS_EVENT && !item.related) return false;
   return (await fetchTasks(isInSeries(item.related?.id ?? seriesIdOf(item)), not(isNoNewer))).length > 0;
 }
 

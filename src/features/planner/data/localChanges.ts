@@ -5,6 +5,7 @@ import { utcToTimestamp } from '@/core/storage/database/rows';
 import { onLocalDataCleared } from '@/core/storage/personal';
 import { eventsSchema, type TaskModel } from '@/core/storage/tables/tasks';
 import { nextMoment } from '@/core/utils/answerOrder';
+import { seriesIdOf } from '../functions/itemKind';
 import { DayChanges } from './dayChanges';
 import { storeItems, type StorableItem } from './plannerTasks';
 import type { StopIfUnwanted } from './plannerTurn';
@@ -60,6 +61,9 @@ export function withNewHead<Item extends Pick<StorableItem, 'id' | 'parent_id' |
   if (head.version && item.updated_at && utcToTimestamp(item.updated_at) > utcToTimestamp(head.version)) return item;
   return withNewHead({ ...item, parent_id: head.id === item.id ? '' : head.id }, head.since);
 }
+
+/** Stands for an item's whole series among the ids that are noted, also for days that have yet to come here. */
+export const wholeOf = (item: Pick<StorableItem, 'id' | 'parent_id'>) => `all of ${seriesIdOf(item)}`;
 
 export function noteDeleted(ids: readonly string[]) {
   const now = nextMoment();

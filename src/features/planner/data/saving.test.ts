@@ -9,7 +9,7 @@ import { relate } from '@server/features/people';
 import { startClient, type Client } from '@tests/helpers/client';
 import { setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
-import type { PlannerForm } from '../functions/saveRequest';
+import { getRequestFromTaskModel, type PlannerForm } from '../functions/saveRequest';
 
 /* Saving, resending and changing, against a back-end that doesn't recognise a repeated request. */
 
@@ -185,7 +185,9 @@ test('an item whose answer is lost is made once, and an equal one beside it is n
   await ann.restart();
   await ann.rest();
   expect(onServer()).toHaveLength(6);
-  expect(await titlesByDay(ann)).toEqual({ [DAY]: 'Walk,Walk,Walk', '2090-03-02': 'Walk,Walk,Walk' });
+  await vi.waitFor(async () =>
+    expect(await titlesByDay(ann)).toEqual({ [DAY]: 'Walk,Walk,Walk', '2090-03-02': 'Walk,Walk,Walk' }),
+  );
 });
 
 test('an item whose request is lost is not taken for an older equal one, nor sent again while the look fails', async () => {
@@ -382,7 +384,23 @@ test('each day of a series, and each step of its check list, is finished for tha
   onTestFinished(() => tablet.stop());
   await tablet.app.changeEventStatus(fifth!.id, done);
   await tablet.app.syncRange(RANGE);
-  expect(await progressOn(tablet)).toEqual(progress.with(4, 'DONE READY'));
+  const known = progress.with(4, 'DONE READY');
+  expect(await progressOn(tablet)).toEqual(known);
+
+  // They are still days of one series, which a new name reaches everywhere.
+  const renamed = {
+    ...getRequestFromTaskModel([third!])[0],
+    title: 'Tea',
+    action_target: 'EVENT_AND_CHILDREN',
+  } as const;
+  await tablet.app.requestCreateOrUpdateEvent(renamed, [], [], true, true, third);
+  await picnic.ann.app.syncRange(RANGE);
+  for (const device of [picnic.ann, tablet]) {
+    await vi.waitFor(async () =>
+      expect((await daysOn(device)).map(({ title }) => title)).toEqual(known.map(() => 'Tea')),
+    );
+    expect(await progressOn(device)).toEqual(known);
+  }
 });
 
 test.each<[string, (app: Client['app'], task: TaskModel) => Promise<unknown>]>([

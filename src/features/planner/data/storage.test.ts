@@ -138,6 +138,18 @@ describe('a series of four', () => {
     expect([await shown(), Object.keys(await parents()).length]).toEqual([expected, rowCount]);
   });
 
+  test.each([
+    ['names each day’s progress', { progress: ['open', 'open'] }, 'done:done open:open open:open open:open'],
+    ['tells of none', {}, 'done:done done:done done:done done:done'],
+  ])('follows a back-end whose repeat list %s', async (_, own, expected) => {
+    const [open, done] = [{ id: 'open' }, { id: 'done' }];
+    const progress = { status: done, statuses: [open, done], check_list: [{ title: 'Shoes', status: done }] };
+    const children = [2, 3, 4].map(number => Object.assign(stub(number), own));
+    await picnic.ann.app.applyItem(series({ ...changed, ...progress, children }));
+    const rows = (await picnic.ann.app.fetchTasks()).sort((a, b) => a.from_date.localeCompare(b.from_date));
+    expect(rows.map(row => `${row.status.id}:${row.check_list[0]!.status!.id}`).join(' ')).toBe(expected);
+  });
+
   test('is cut at the right day when a date came with an offset from UTC', async () => {
     const { app } = picnic.ann;
     // As a text, this start is later than the stored form of the third day's.
@@ -412,6 +424,20 @@ describe('a range sync', () => {
     await sync;
     expect(await shown()).toBe('fresh,unsent moved - - - -');
     expect(await app.fetchTaskEventById('deleted')).toBeNull();
+  });
+
+  test('brings back no day of a series that is deleted before that day has come here', async () => {
+    const { app } = picnic.ann;
+    await app.applyItem(series({ children: [stub(2)] }));
+    const late = item('walk 3', 3, { parent_id: 'walk 1', repeat_type: 'EVERY_DAY' });
+    answerWith({ datas: [late], list_by_date: { [day(3)]: { tasks: ['walk 3'] } } });
+    const held = holdAnswer(app.vereriziApi, 'getEventListByDate');
+    const sync = app.syncRange(RANGE);
+    await held.isAnswered;
+    await app.handleDeleteEvents({ action_target: 'EVENT_AND_CHILDREN' }, { id: 'walk 2' });
+    held.release();
+    await sync;
+    expect([await parents(), await shown()]).toEqual([{}, '- - - - - -']);
   });
 
   test('takes what was moved or deleted off the days that the answer leaves out', async () => {

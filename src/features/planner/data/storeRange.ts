@@ -8,7 +8,7 @@ import { isDone, isRepeating, isTaskType } from '../functions/itemKind';
 import { findReplacedIds } from './attempts';
 import { DayChanges } from './dayChanges';
 import { readDay, storedDays } from './dayLists';
-import { noteDeleted, wasChangedSince, wasDeletedSince, withNewHead } from './localChanges';
+import { noteDeleted, wasChangedSince, wasDeletedSince, wholeOf, withNewHead } from './localChanges';
 import { createOrUpdateCalendarTasks, deleteCalendarTasks, fetchTaskDays, fetchUnsentTasks } from './plannerTasks';
 import { inPlannerTurn } from './plannerTurn';
 
@@ -83,9 +83,9 @@ function idsByDay(places: readonly [id: string, place: Place][]) {
  */
 export const storeRange = (answer: PlannerRangeAnswer, range: DayRange, askedAt: number) =>
   inPlannerTurn(async stopIfUnwanted => {
-    const items = answer.datas
-      .filter(({ id }) => !wasDeletedSince(id, askedAt))
-      .map(item => withNewHead(item, askedAt));
+    const sent = answer.datas.map(item => withNewHead(item, askedAt));
+    noteDeleted(sent.filter(item => wasDeletedSince(wholeOf(item), askedAt)).map(({ id }) => id));
+    const items = sent.filter(({ id }) => !wasDeletedSince(id, askedAt));
     const written: TaskModel[] = [];
     const areStored = await createOrUpdateCalendarTasks(items, written);
     const deletedIds = [...answer.deleted_event_ids, ...(areStored ? await findReplacedIds(items) : [])];

@@ -171,6 +171,13 @@ test.each<[string, Partial<EditorRecord>, Partial<TaskModel>, Partial<TaskModel>
     { check_list: [{ id: '1', title: 'Bread', status: { id: 'done' } }] },
     { check_list: [{ id: '1', title: 'Rye bread', status: { id: 'done' } }] },
   ],
+  [
+    'a subtask that is being renamed stands there once, also if all get new ids',
+    { check_list: [{ id: '1', title: 'Rye bread' }] },
+    { check_list: [{ id: '1', title: 'Bread' }] },
+    { check_list: [{ id: 'day.1', title: 'Bread', status: { id: 'open' } }] },
+    { check_list: [{ id: 'day.1', title: 'Rye bread', status: { id: 'open' } }] },
+  ],
 ])('a change from elsewhere: %s', (_, change, before, after, expected) => {
   expect(edited(change, before, after)).toMatchObject(expected);
 });

@@ -12,9 +12,21 @@ const GROUPS: readonly (readonly Field[])[] = [
 ];
 
 /** The form after the stored item has changed from `before` to `after`. */
-export const followStored = (
+export function followStored(
   form: EditorRecord,
   before: EditorRecord,
   after: EditorRecord,
   sending?: Sending<EditorRecord>,
-) => followRecord(before, form, after, sending, GROUPS);
+) {
+  // A back-end may give all subtasks new ids. One with the same title at the same place is still the same.
+  const newIds = new Map(
+    before.check_list.flatMap(({ id, title }, i) =>
+      after.check_list[i]?.title === title ? [[id, after.check_list[i]!.id]] : [],
+    ),
+  );
+  const withNewIds = (record: EditorRecord) => ({
+    ...record,
+    check_list: record.check_list.map(check => (newIds.has(check.id) ? { ...check, id: newIds.get(check.id) } : check)),
+  });
+  return followRecord(withNewIds(before), withNewIds(form), after, sending, GROUPS);
+}
