@@ -192,6 +192,21 @@ for (const [what, file, nth, answer] of [
   });
 }
 
+test('the app opens although a proxy adds a script to its page that can’t be had', async ({ browser, server }) => {
+  const page = await browser.newPage();
+  await page.route(/\/$/, async route => {
+    const response = await route.fetch();
+    const added = "Object.assign(document.createElement('script'), { src: '/added.js', defer: true })";
+    const body = (await response.text()).replace('</title>', `$&<script>document.head.append(${added})</script>`);
+    await route.fulfill({ response, body });
+  });
+  await page.goto(server.url);
+  await button(page, 'Skip').click();
+  await button(page, 'Continue').click();
+  await expect(mainTab(page, 'Friends')).toBeVisible();
+  await page.close();
+});
+
 test('who can’t get the app’s scripts reads so in their language, and has a button', async ({ openApp }) => {
   const page = await openApp({ remembers: { DARO_LANGUAGE: 'es' } });
   await expect(button(page, es.btn_onboarding_skip!)).toBeVisible();
@@ -200,12 +215,11 @@ test('who can’t get the app’s scripts reads so in their language, and has a 
     .locator('script[defer]')
     .evaluateAll(all => all.map(script => script.getAttribute('src')!));
   const last = `**${scripts.at(-1)!}`;
-  await page.route(last, route => route.abort());
+  // As a blocker does. By itself, the page fetches it as a text, and must not reload for ever.
+  await page.route(last, route => (route.request().resourceType() === 'fetch' ? route.fallback() : route.abort()));
   await page.reload();
   await expect(page.getByText(es.msg_splash_network_error!)).toBeVisible();
-  // By itself, the page first fetches it as a text.
   await page.unroute(last);
-  await page.route(last, route => (route.request().resourceType() === 'fetch' ? route.abort() : route.fallback()));
   await button(page, es.btn_splash_retry!).click();
   await expect(button(page, es.btn_onboarding_skip!)).toBeVisible();
 });

@@ -178,8 +178,6 @@ test('some responses are handled app-wide, and leave the caller no message to sh
   }
 });
 
-const refused: Reply = [401, { code: 401 }];
-
 /** Accepts only the new token, and refreshes the old one. */
 const expired = (call: Received): Reply => {
   if (call.path === REFRESH) return ok({ token: 'new', refresh_token: 'refresh 2' });
@@ -205,7 +203,7 @@ test('twenty calls with an expired token cause one refresh, and all succeed', as
 });
 
 test.each<[string, Reply, { attempts: number; events: number; failure: object }]>([
-  ['refused', refused, { attempts: 3, events: 4, failure: { code: 401 } }],
+  ['refused', [401, {}], { attempts: 3, events: 4, failure: { code: 401 } }],
   ['refused in an envelope', [200, { code: 403 }], { attempts: 3, events: 1, failure: { code: 401 } }],
   ['blocked: told once', [200, { code: 2902 }], { attempts: 1, events: 1, failure: { code: 401 } }],
   ['without a token', ok({ refresh_token: 'x' }), { attempts: 3, events: 0, failure: {} }],
@@ -238,7 +236,7 @@ test('going offline between the refusal and the refresh signs nobody out', async
 test('once a refusal has signed the user out, nothing more is requested or stored', async () => {
   const { social, signIn, signOuts } = await startSignedIn();
   signOuts.mockImplementation(signIn.clearStorageWhenLogout);
-  reply = () => refused;
+  reply = () => [401, {}];
   await expect(social.post('a')).rejects.toMatchObject({ code: 401 });
   expect(refreshes()).toHaveLength(1);
   expect(signOuts).toHaveBeenCalledOnce();
@@ -250,7 +248,7 @@ const granted = ok({ token: 'new', refresh_token: 'refresh 2' });
 test.each<[string, typeof hers | undefined, Reply]>([
   ['granted after a sign-out', undefined, granted],
   ['granted when somebody else has signed in', hers, granted],
-  ['refused when somebody else has signed in', hers, refused],
+  ['refused when somebody else has signed in', hers, [401, {}]],
 ])('a refresh that is %s changes nothing', async (_, next, answer) => {
   const { social, signIn, signOuts } = await startSignedIn();
   reply = call => {

@@ -2,7 +2,6 @@ import axios, { type AxiosResponse } from 'axios';
 import i18n from '@/core/i18n/i18n';
 import { getToken, getTokenTemp, getUid } from '@/core/storage/signInKeys';
 import { uuid } from '@/core/utils/identity';
-import { ResponseBody } from './answers/envelope';
 import { AUTH_URL } from './endpoints';
 import { ResponseCode } from './envelope';
 import { brokenFailure, offlineFailure, RequestFailure } from './failure';
@@ -11,7 +10,6 @@ import { parseJson } from './parseJson';
 import { isNetworkConnected } from './reachability';
 import { clientHeaders, getCurrentToken, headerConstants, isGuest } from './requestHeaders';
 import { AuthPath } from './services/authPath';
-import { tryDecode } from './shapes';
 import { expiredFailure, refreshToken } from './tokenRefresh';
 import { whileMoving } from './whileMoving';
 
@@ -108,8 +106,8 @@ function resultOf({ status, data }: AxiosResponse<unknown>, config: RequestConfi
 const askForToken = async (refreshToken: string | null | undefined) => {
   const call: Call = { method: 'POST', path: AUTH_URL + AuthPath.ACCOUNT_TOKEN_REFRESH, body: {}, config: {} };
   const answer = await transmit(call, refreshToken);
-  // A proxy may answer 401 too, such as a hotel's with its sign-in page. Only the back-end's own refusal counts.
-  if (answer.status === ResponseCode.UNAUTHORIZED && tryDecode(ResponseBody, answer.data)) throw expiredFailure();
+  // A proxy may answer 401 too, such as a hotel's with its sign-in page. Only the back-end answers with an object.
+  if (answer.status === ResponseCode.UNAUTHORIZED && typeof answer.data === 'object') throw expiredFailure();
   return resultOf(answer, call.config);
 };
 

@@ -90,15 +90,22 @@ test('the planner’s answer for a text that is no longer typed is dropped', asy
 });
 
 test('a birthday is found by each name of the friend, but not by their number', async () => {
-  const nothing = { tasks: [], events: [], birthdays: [], holidays: [] };
-  const ask = vi.spyOn(vereriziApi, 'searchEventList').mockResolvedValue(nothing);
+  const birthdays = ['jack', 'mina'].map(id => ({ id, user: { id, name: id } }));
+  const answer = { tasks: [], events: [], birthdays, holidays: [] };
+  const ask = vi.spyOn(vereriziApi, 'searchEventList').mockResolvedValue(answer);
   const jack = { id: 'jack', name: 'Jack', contact_name: 'Jackie', phone: '821012345678' };
   await SocialStoreImpl.insertOrUpdateProfiles([
     { id: 'jack', type: 'FRIEND', user: jack, birthday: '1990-02-10', friendship: { nickname: 'Captain' } },
     { id: 'bora', type: 'FRIEND', user: { id: 'bora', name: 'Captain Bora' } },
   ]);
   const { current, update, unmount } = await mountHook(useCombineSearch, '');
-  for (const [typed, found] of Object.entries({ capt: ['jack'], jacki: ['jack'], JACK: ['jack'], '1234': [] })) {
+  for (const [typed, found] of Object.entries({
+    capt: ['jack'],
+    jacki: ['jack'],
+    JACK: ['jack'],
+    Mina: ['mina'],
+    '1234': [],
+  })) {
     await update(typed);
     await act(() => vi.waitFor(() => expect([typed, current().isSearching]).toEqual([typed, false])));
     expect([typed, current().found.PLANNER]).toEqual([typed, found]);

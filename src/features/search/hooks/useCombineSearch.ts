@@ -36,7 +36,7 @@ export function useCombineSearch(textSearch: string) {
   const { messages, isRead: areMessagesRead } = useCombineSearchMessage(textSearch);
   const { friends } = useFriendList(false, textSearch);
   const { eventData, isLoading: isPlannerAwaited } = useEventList(textSearch);
-  const eventDate = eventData && { ...eventData, birthdays: findBirthdays(friends, textSearch) };
+  const eventDate = eventData && { ...eventData, birthdays: findBirthdays(eventData.birthdays, friends, textSearch) };
   const { tasks = [], events = [], birthdays = [], holidays = [] } = eventDate ?? {};
   const found: Found = {
     ...people.found,
