@@ -291,6 +291,45 @@ test('whoever begins a post offline isn’t told about categories that are there
   expect(await complaints()).toEqual([]);
 });
 
+test('what is half written in a chat or under a post is there again until it is sent', async ({ openAppAs }) => {
+  const emma = await openAppAs('emma');
+  const [message, draft] = [field(emma, 'Enter message'), field(emma, 'Write a comment')];
+  const openPost = async () => {
+    await openFeed(emma);
+    await button(emma, 'Welcome to the Rovers').click();
+    await expect(draft).toBeVisible();
+  };
+  const backToChats = async () => {
+    for (const _ of ['post', 'blog', 'room']) await pressOnce(button(emma, 'Back'));
+  };
+  await openPost();
+  await draft.fill('I bring the oranges');
+  await pressFor(emma, 'Send', 'event/create-comment');
+  await choose(emma, comment(emma, 'I bring the oranges').getByRole('button', { name: 'Options' }), 'Edit');
+  await field(emma, 'Edit').fill('I bring the lemons');
+  await backToChats();
+  await openChat(emma, ROVERS);
+  await message.fill('Who drives');
+  await pressOnce(button(emma, 'Back'));
+
+  await openPost();
+  await expect(field(emma, 'Edit')).toHaveValue('I bring the lemons');
+  await pressFor(emma, 'Update', 'event/update-comment');
+  await expect(comment(emma, 'I bring the lemons')).toBeVisible();
+  await draft.fill('And a ball');
+  await backToChats();
+  await openPost();
+  await expect(draft).toHaveValue('And a ball');
+  await expect(field(emma, 'Edit')).toHaveCount(0);
+  await backToChats();
+  await openChat(emma, ROVERS);
+  await expect(message).toHaveValue('Who drives');
+  await message.press('Enter');
+  await pressOnce(button(emma, 'Back'));
+  await openChat(emma, ROVERS);
+  await expect(message).toHaveValue('');
+});
+
 test('after lost responses, a post and a comment are there once, and a deleted post closes', async ({
   openAppAs,
   server,
@@ -306,7 +345,8 @@ test('after lost responses, a post and a comment are there once, and a deleted p
   await fill(emma, { 'Write a comment': 'It is mine!' });
   // The app looks for the comment, and gets no response to that either.
   for (const path of ['event/create-comment', 'event/detail']) await loseAnswers(emma, path);
-  await button(emma, 'Send').click();
+  const looked = emma.waitForEvent('requestfailed', request => request.url().endsWith('event/detail'));
+  await Promise.all([looked, button(emma, 'Send').click()]);
   await expect(field(emma, 'Write a comment')).toHaveValue('It is mine!');
   await emma.unrouteAll();
   await button(emma, 'Send').click();

@@ -7,6 +7,14 @@ const keyOf = (name: string) => `DARO_DRAFT_${name}`;
 /** What is being written under this name. Dates come back as texts. */
 export const getKeptDraft = <Draft>(name: string) => getLocalStorageItem<Draft>(keyOf(name));
 
+export function keepDraft(name: string, draft: object) {
+  try {
+    setLocalStorageItem(keyOf(name), draft);
+  } catch (error) {
+    console.debug('CheckDraft: no room to keep it', error);
+  }
+}
+
 /** For what was sent, saved or given up. */
 export const forgetDraft = (name: string) => storage.delete(keyOf(name));
 
@@ -18,11 +26,7 @@ export const forgetDraft = (name: string) => storage.delete(keyOf(name));
 export function useKeptDraft(name: string | undefined, draft: object | undefined) {
   useEffect(() => {
     if (!name) return;
-    if (!draft) return forgetDraft(name);
-    try {
-      setLocalStorageItem(keyOf(name), draft);
-    } catch (error) {
-      console.debug('CheckDraft: no room to keep it', error);
-    }
+    if (draft) keepDraft(name, draft);
+    else forgetDraft(name);
   }, [name, draft]);
 }

@@ -1,7 +1,8 @@
 import { act, useLayoutEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { forgetPersonal } from '@/core/storage/personal';
 import '@/core/storage/tables/schema';
-import { getKeptDraft } from '@/core/storage/useKeptDraft';
+import { forgetDraft } from '@/core/storage/useKeptDraft';
 import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
@@ -26,15 +27,23 @@ function Input() {
   return null;
 }
 
-let unmount: () => Promise<void>;
-beforeEach(async () => {
-  ({ unmount } = await mount(
+let leave: () => Promise<void>;
+async function enter() {
+  ({ unmount: leave } = await mount(
     <ChatStaticContext value={room}>
       <Input />
     </ChatStaticContext>,
   ));
+}
+/** Nothing is left but what is stored. */
+const restart = () => leave().then(forgetPersonal).then(enter);
+
+beforeEach(enter);
+afterEach(async () => {
+  await leave();
+  forgetDraft('here');
+  forgetPersonal();
 });
-afterEach(() => unmount());
 
 const type = (text: string) => act(async () => composer.handleTextChange(text));
 const replyTo = (message: ChatMessage) => act(async () => void myEmitter.emit('REPLY_MESSAGE', { message }));
@@ -61,15 +70,40 @@ test('a reply that cannot be saved comes back as a reply', async () => {
   expect(written()).toEqual(['Yes', 7]);
 });
 
-test('a text that has left the field is kept until it is stored as a message', async () => {
+test('a text is there again when its room is, until it is stored as a message', async () => {
   let store = () => {};
   vi.mocked(submitMessage).mockImplementationOnce(async (_, callbacks) => void (store = () => callbacks?.onSaved?.()));
+  await replyTo(messageIn('here'));
+  await type('Yes');
+  await leave();
+  await enter();
+  expect(written()).toEqual(['Yes', 7]);
+  await act(async () => composer.onSubmitText());
+  await type('And');
+  await leave();
+  store();
+  await enter();
+  expect(written()).toEqual(['And', undefined]);
+});
+
+test('what was on its way or being changed when the app ended stands in the field again', async () => {
+  vi.mocked(submitMessage).mockImplementationOnce(() => new Promise(() => {}));
   await type('Yes');
   await act(async () => composer.onSubmitText());
   await type('And');
-  expect(getKeptDraft('here')).toMatchObject({ text: 'Yes\nAnd' });
-  await act(async () => store());
-  expect(getKeptDraft('here')).toMatchObject({ text: 'And' });
+  await edit(messageIn('here'));
+  await type('Sent better');
+  await restart();
+  expect([...written(), composer.isEditing]).toEqual(['Sent better', undefined, true]);
+  await act(async () => composer.endEdit());
+  expect(composer.text).toBe('Yes\nAnd');
+});
+
+test('a reply or a time without a text ends with its page', async () => {
+  await replyTo(messageIn('here'));
+  await leave();
+  await enter();
+  expect(written()).toEqual(['', undefined]);
 });
 
 test.each([

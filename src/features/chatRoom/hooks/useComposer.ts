@@ -1,11 +1,11 @@
-import { useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { getUid } from '@/core/storage/signInKeys';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { useDraft } from '@/core/storage/useDraft';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
 import { getDate, getNow } from '@/core/utils/dates';
 import { showError } from '@/core/utils/feedback';
+import { latest } from '@/core/utils/generation';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { fetchLinksData } from '@/core/utils/linkPreview';
@@ -18,7 +18,6 @@ import { useMessage } from '@/features/messages/hooks/useMessage';
 import { submitFromInput } from '../data/submitFromInput';
 import { addMention, editDraft, getStanding, toSentText, type Draft } from '../functions/draftMentions';
 import { findScheduleProblem, formatScheduleTime, hasPassed } from '../functions/scheduling';
-import { joined, useDraft } from './useDraft';
 
 /** The new text of a message that was sent before. */
 interface Edit extends Draft {
@@ -29,18 +28,44 @@ interface Written extends Draft {
   answered?: ChatMessage;
   scheduleAt?: Date;
   edit?: Edit;
+  /** What has left the field, but isn't stored as a message yet. */
+  leaving: readonly Draft[];
+  /** The beginning of the text that has come back to the field. What comes back next belongs after it. */
+  restored: string;
 }
 
 const MINUTE_STEP = 5;
 
-const asDate = (kept: Date | null | undefined) => (kept ? getDate(kept) : undefined);
+const EMPTY_FIELD = { text: '', mentions: [], answered: undefined, restored: '' };
+const NOTHING: Written = { ...EMPTY_FIELD, leaving: [] };
 
-/** What was being written when the app went away. */
-function getKept(groupId: string): Partial<Written> {
-  const { edit, scheduleAt, ...draft } = getKeptDraft<Partial<Written>>(groupId) ?? {};
-  const target = edit && { ...edit.target, schedule_at: asDate(edit.target.schedule_at) ?? null };
-  return { ...draft, scheduleAt: asDate(scheduleAt), edit: target && { ...edit, target } };
+const asDate = (kept: Date | null | undefined) => (kept ? getDate(kept) : undefined);
+const joined = (...lines: string[]) => lines.filter(Boolean).join('\n');
+
+/** Puts a text back into the field, ahead of what was typed since. */
+function putBack(now: Written, unsent: Draft): Written {
+  const before = now.text.startsWith(now.restored) ? now.restored : '';
+  const restored = joined(before, unsent.text);
+  const text = joined(restored, now.text.slice(before.length).replace(/^\n/, ''));
+  return { ...now, text, restored, mentions: [...getStanding(unsent), ...now.mentions] };
 }
+
+/** What was typed into an edit goes into the draft when another message is being answered or edited. */
+function leaveEdit({ edit, ...now }: Written): Written {
+  if (!edit || edit.text === edit.target.content.message) return now;
+  const time = edit.target.schedule_at;
+  return { ...putBack(now, edit), ...(time && !hasPassed(time) && { scheduleAt: time }) };
+}
+
+const messageDraft = {
+  nothing: NOTHING,
+  isWritten: ({ text, edit, leaving }: Written) => !!text || !!edit || leaving.length > 0,
+  revive({ leaving, edit, scheduleAt, ...draft }: Written): Written {
+    const target = edit && { ...edit.target, schedule_at: asDate(edit.target.schedule_at) ?? null };
+    const kept = { ...draft, scheduleAt: asDate(scheduleAt), edit: target && { ...edit, target }, leaving: [] };
+    return leaving.reduce(putBack, { ...kept, restored: '' });
+  },
+};
 
 /**
  * What the person is writing: the text with its mentions, the message it answers or changes, and when it goes out. An
@@ -52,57 +77,26 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const { t } = useTranslation();
   const { groupId, scrollToBottom } = useChatStatic();
   const groupRef = useShadowValue(useChatGroup().group);
-  const [kept] = useState(() => getKept(groupId));
-  const { text, setText, clear, restore } = useDraft(kept.text);
-  const [mentions, setMentions] = useState(kept.mentions ?? []);
-  const [answered, setAnswered] = useState(kept.answered);
-  const [scheduleAt, setScheduleAt] = useState(kept.scheduleAt);
-  const [edit, setEdit] = useState(kept.edit);
-  /** What has left the field, but isn't stored as a message yet. */
-  const [leaving, setLeaving] = useState<Draft[]>([]);
-  const latestRef = useShadowValue({ text, answered, edit });
+  const [written, change] = useDraft(groupId, messageDraft);
+  const { answered, scheduleAt, edit } = written;
+  const latestRef = useShadowValue(written);
 
-  const draft = { text, mentions };
-  const written: Written = {
-    text: joined(...leaving.map(sent => sent.text), text),
-    mentions: [...leaving.flatMap(getStanding), ...mentions],
-    answered,
-    scheduleAt,
-    edit,
-  };
-  useKeptDraft(groupId, written.text || edit ? written : undefined);
+  const draft: Draft = { text: written.text, mentions: written.mentions };
   const shown: Draft = edit ?? draft;
   // The message may be edited, recalled or hidden while the reply is being written.
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;
-  const setShown = (next: Draft) => {
-    if (edit) return setEdit({ ...edit, ...next });
-    setText(next.text);
-    setMentions(next.mentions);
-  };
+  const setShown = (next: Draft) =>
+    change(now => (now.edit ? { ...now, edit: { ...now.edit, ...next } } : { ...now, ...next }));
+  const setScheduleAt = (time: Date | undefined) => change(now => ({ ...now, scheduleAt: time }));
 
   /** The schedule time stays on purpose, so that several messages can go out at the same moment. */
   const resetFormState = () => {
-    setAnswered(undefined);
-    clear();
-    setMentions([]);
+    change(now => ({ ...now, ...EMPTY_FIELD }));
     scrollToBottom(false);
-  };
-  const putBack = (unsent: Draft) => {
-    restore(unsent.text);
-    setMentions(typedSince => [...getStanding(unsent), ...typedSince]);
   };
   const endEdit = () => {
-    setEdit(undefined);
+    change(now => ({ ...now, edit: undefined }));
     scrollToBottom(false);
-  };
-  /** Another message is being answered or edited now. What was typed into the last edit goes into the draft. */
-  const leaveEdit = () => {
-    const left = latestRef.current.edit;
-    setEdit(undefined);
-    if (!left || left.text === left.target.content.message) return;
-    putBack(left);
-    const time = left.target.schedule_at;
-    if (time && !hasPassed(time)) setScheduleAt(time);
   };
 
   const pickTime = (onPicked: (date: Date) => void) =>
@@ -135,25 +129,23 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   // Rooms further down the stack hear these events too.
   useEmitter(isHidden ? undefined : 'REPLY_MESSAGE', ({ message }) => {
     if (message.group_id !== groupId) return;
-    leaveEdit();
-    setAnswered(message);
+    change(now => ({ ...leaveEdit(now), answered: message }));
     onStart();
   });
   useEmitter(isHidden ? undefined : 'EDIT_MESSAGE', ({ message, type }) => {
     if (message.group_id !== groupId) return;
     if (type === MessageActionType.TIME_EDIT) return editTime(message);
-    if (latestRef.current.edit?.target.message_id !== message.message_id) {
-      leaveEdit();
-      setEdit({ target: message, text: message.content.message ?? '', mentions: [] });
-    }
+    const begun: Edit = { target: message, text: message.content.message ?? '', mentions: [] };
+    change(now => (now.edit?.target.message_id === message.message_id ? now : { ...leaveEdit(now), edit: begun }));
     onStart();
   });
 
   async function send() {
     if (hasPassed(scheduleAt)) return showError(t('invalid_schedule_message'));
     const sent = toSentText(draft);
-    const noteArrival = () => setLeaving(all => all.filter(one => one !== draft));
-    setLeaving(all => [...all, draft]);
+    const isSamePerson = latest();
+    const arrive = (now: Written) => ({ ...now, leaving: now.leaving.filter(one => one !== draft) });
+    change(now => ({ ...now, leaving: [...now.leaving, draft] }));
     resetFormState();
     const link = await fetchLinksData(sent.text);
     const message = MessageModel.generateTextMessage(
@@ -166,12 +158,9 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       replyTo?.message_id,
     );
     await submitFromInput(message, {
-      onSaved: noteArrival,
-      onNotSaved() {
-        noteArrival();
-        putBack(draft);
-        setAnswered(answeredSince => answeredSince ?? answered);
-      },
+      onSaved: () => change(arrive),
+      onNotSaved: () =>
+        isSamePerson() && change(now => ({ ...putBack(arrive(now), draft), answered: now.answered ?? answered })),
     });
   }
 
@@ -183,10 +172,9 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     const content = { message, webContent: await fetchLinksData(message), quoteId: before.quoteId };
     const isSaved = await editMessage({ id, group_id: groupId, message_id, content });
     // The text of a message that has gone out meanwhile stays as a draft.
-    const end = isSaved ? endEdit : leaveEdit;
     if (!isSaved && !(await tellNotSaved(edit.target, t('error_chat_edit_not_saved').format(message)))) return;
     // Something else may have been typed meanwhile, or another message be edited.
-    if (latestRef.current.edit === edit) end();
+    change(now => (now.edit !== edit ? now : isSaved ? { ...now, edit: undefined } : leaveEdit(now)));
   }
 
   return {
@@ -202,7 +190,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     endEdit,
     onScheduleChat: () => pickTime(setScheduleAt),
     turnOffSchedule: () => setScheduleAt(undefined),
-    turnOffQuote: () => setAnswered(undefined),
+    turnOffQuote: () => change(now => ({ ...now, answered: undefined })),
     resetWithSchedule() {
       resetFormState();
       setScheduleAt(undefined);
@@ -211,15 +199,11 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     async resetAfter(upload: Promise<unknown>) {
       const before = latestRef.current;
       await upload;
-      const now = latestRef.current;
-      if (before.edit) {
-        if (now.edit === before.edit) setEdit(undefined);
-        return;
-      }
-      if (now.answered === before.answered) setAnswered(undefined);
-      if (now.text !== before.text) return;
-      clear();
-      setMentions([]);
+      change(now => {
+        if (before.edit) return now.edit === before.edit ? { ...now, edit: undefined } : now;
+        const left = now.answered === before.answered ? { ...now, answered: undefined } : now;
+        return now.text === before.text ? { ...left, ...EMPTY_FIELD, answered: left.answered } : left;
+      });
     },
   };
 }

@@ -1,10 +1,10 @@
 import X from 'lucide-react-native/icons/x';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { MapPostComment } from '@/core/network/answers/map';
 import { keyboard } from '@/core/platform/keyboard';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { useDraft } from '@/core/storage/useDraft';
 import { MyIconButton } from '@/core/ui/buttons/smallButtons';
 import { normalize } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -28,7 +28,15 @@ interface Writing {
   text: string;
   /** The comment that is answered. */
   target?: MapPostComment;
+  isSending?: boolean;
 }
+
+const NOTHING: Writing = { text: '' };
+const commentDraft = {
+  nothing: NOTHING,
+  isWritten: ({ text }: Writing) => !!text,
+  revive: (kept: Writing) => ({ ...kept, isSending: false }),
+};
 
 const isAbout = (target: MapPostComment, deletedId: string) =>
   [target.id, target.quote_id, target.post_id].includes(deletedId);
@@ -40,14 +48,8 @@ export function InputCommentComponent({ postId }: { postId: string }) {
   const post = usePost(postId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const keptAs = `MAP_COMMENT_${postId}`;
-  const [kept] = useState(() => getKeptDraft<Writing>(keptAs));
-  const [text, setText] = useState(kept?.text ?? '');
-  const [target, setTarget] = useState(kept?.target);
-  const [sendState, setSendState] = useState<MessageState>();
-
-  const writing: Writing = { text, target };
-  useKeptDraft(keptAs, text ? writing : undefined);
+  const [{ text, target, isSending }, change] = useDraft(`MAP_COMMENT_${postId}`, commentDraft);
+  const setTarget = (answered: MapPostComment | undefined) => change(now => ({ ...now, target: answered }));
 
   useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
     if (!isInFront() || !isOfMapPost(comment) || comment.post_id !== postId) return;
@@ -61,13 +63,11 @@ export function InputCommentComponent({ postId }: { postId: string }) {
   });
 
   const name = useDisplayName(target?.creator);
-  const canSend = text.trim() !== '' && sendState !== MessageState.STATE_SENDING;
+  const canSend = text.trim() !== '' && !isSending;
   const onState = (state: MessageState) => {
-    setSendState(state);
-    if (state !== MessageState.STATE_SENT) return;
-    setText('');
-    setTarget(undefined);
-    keyboard.dismiss();
+    const isSent = state === MessageState.STATE_SENT;
+    change(now => (isSent ? NOTHING : { ...now, isSending: state === MessageState.STATE_SENDING }));
+    if (isSent) keyboard.dismiss();
   };
   const send = () =>
     commentPost(
@@ -101,8 +101,8 @@ export function InputCommentComponent({ postId }: { postId: string }) {
         ref={input}
         value={text}
         // What is on its way must not be emptied together with what is typed meanwhile.
-        editable={sendState !== MessageState.STATE_SENDING}
-        onChangeText={setText}
+        editable={!isSending}
+        onChangeText={typed => change(now => ({ ...now, text: typed }))}
       />
     </CommentBar>
   );

@@ -3,7 +3,7 @@ import { View, type TextInput } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { keyboard } from '@/core/platform/keyboard';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { useDraft } from '@/core/storage/useDraft';
 import { PostAction } from '@/core/ui/buttons/PostAction';
 import { MyPrimaryTextButton } from '@/core/ui/buttons/smallButtons';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
@@ -40,7 +40,7 @@ export interface CommentInputProps {
   eventId: string;
   /** Its members can be mentioned. */
   groupId?: string;
-  /** Resolves to false if the comment was not sent. The bar then takes it back. */
+  /** Resolves to whether the comment was sent. Until then, it stays in the bar. */
   onCommentPress: (
     text: string,
     quoteId: string | undefined,
@@ -60,6 +60,7 @@ interface Writing {
 }
 
 const NOTHING: Writing = { draft: EMPTY_COMMENT };
+const commentDraft = { nothing: NOTHING, isWritten: ({ draft }: Writing) => !!draft.text };
 /** Long enough for a sheet that was just closed to give up the focus. */
 const FOCUS_DELAY = 100;
 
@@ -86,10 +87,7 @@ export function CommentInputComponent(props: CommentInputProps) {
   const members = useMembers(groupId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const keptAs = `COMMENT_${eventId}`;
-  const [writing, setWriting] = useState(() => getKeptDraft<Writing>(keptAs) ?? NOTHING);
-  const { draft, target } = writing;
-  useKeptDraft(keptAs, draft.text ? writing : undefined);
+  const [{ draft, target }, changeWriting] = useDraft(`COMMENT_${eventId}`, commentDraft);
   const [isHidden, setIsHidden] = useState(false);
   useCommentKeyboard();
 
@@ -103,19 +101,18 @@ export function CommentInputComponent(props: CommentInputProps) {
   useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
   useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
     if (!isInFront() || isOfMapPost(comment)) return;
-    setWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
+    changeWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
   });
 
   const canSend = draft.text.trim() !== '';
   const send = async () => {
     const { text, tagUserIds } = toStoredComment(draft);
-    setWriting(NOTHING);
     keyboard.dismiss();
-    const isSent = await onCommentPress(text, target?.quote_id || target?.id, tagUserIds, target?.id);
-    if (!isSent) setWriting(now => (now.draft.text ? now : { draft, target }));
+    if (await onCommentPress(text, target?.quote_id || target?.id, tagUserIds, target?.id))
+      changeWriting(() => NOTHING);
   };
   const pick = (member: GroupMember) => {
-    setWriting({ draft: pickMention(draft, member), target });
+    changeWriting(now => ({ ...now, draft: pickMention(now.draft, member) }));
     input.current?.focus();
   };
 
@@ -124,7 +121,7 @@ export function CommentInputComponent(props: CommentInputProps) {
     <View style={{ backgroundColor: color.background.primary }}>
       <MentionCandidates candidates={getCandidates(draft, members)} onPick={pick} />
       <CommentBar
-        banner={target && <Answering target={target} members={members} onCancel={() => setWriting(NOTHING)} />}
+        banner={target && <Answering target={target} members={members} onCancel={() => changeWriting(() => NOTHING)} />}
         canSend={canSend}
         onSend={() => void send()}
       >
@@ -137,7 +134,11 @@ export function CommentInputComponent(props: CommentInputProps) {
             onPressed={onLikePressed}
           />
         )}
-        <CommentField ref={input} draft={draft} onChange={changed => setWriting({ draft: changed, target })} />
+        <CommentField
+          ref={input}
+          draft={draft}
+          onChange={changed => changeWriting(now => ({ ...now, draft: changed }))}
+        />
       </CommentBar>
     </View>
   );

@@ -1,15 +1,17 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import type { CommentRecord } from '@/core/network/answers/posts';
 import { clipboard } from '@/core/platform/clipboard';
 import type { StoredList } from '@/core/storage/tables/posts';
+import { useDraft } from '@/core/storage/useDraft';
 import { MyAvatar } from '@/core/ui/images/MyAvatar';
 import { openActionSheet } from '@/core/ui/modals/modalRegistry';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog, showSuccess } from '@/core/utils/feedback';
+import { removeKey } from '@/core/utils/objects';
 import { readComment } from '@/features/chat/functions/mentions';
 import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getUserAvatar } from '@/features/friends/components/getUserAvatar';
@@ -17,7 +19,7 @@ import { getUserByIds } from '@/features/people/data/getUserByIds';
 import { getUserDisplayName, type NamedUser } from '@/features/people/functions/userDisplayName';
 import { EventCommentActionType } from '../constants/eventActions';
 import { CommentInputEvent } from '../constants/postEvents';
-import { getCommentAuthor } from '../functions/commentDraft';
+import { fromStoredComment, getCommentAuthor, toStoredComment, type CommentDraft } from '../functions/commentDraft';
 import { getEventCommentAction } from '../functions/eventMenus';
 import { asList } from '../functions/postDisplay';
 import { useDeleteCommentEvent, useUpdateCommentEvent } from '../hooks/useEventOperations';
@@ -32,14 +34,13 @@ interface CommentListProps {
   onReply: (comment: CommentRecord) => void;
   /** Called after a comment was deleted. */
   onRefresh?: () => void;
-  /** True when an edit starts, false when it ends. */
-  onEditComment?: (isEditing: boolean) => void;
+  onEditEnd?: () => void;
 }
 
-interface EditedComment {
-  id: string;
-  mentioned: readonly NamedUser[];
-}
+/** The new texts of comments that are being edited, by their ids. */
+type Edits = Record<string, CommentDraft>;
+
+const editsDraft = { nothing: {} as Edits, isWritten: (edits: Edits) => Object.keys(edits).length > 0 };
 
 /** Somebody who isn't stored here is named as in the list. Without them, saving an edit would take the mention out. */
 async function getMentioned(ids: readonly string[]): Promise<NamedUser[]> {
@@ -48,32 +49,32 @@ async function getMentioned(ids: readonly string[]): Promise<NamedUser[]> {
 }
 
 /** The comments of a post or vote, the newest first, each followed by its replies. */
-export function CommentListComponent({ groupId, event, onReply, onRefresh, onEditComment }: CommentListProps) {
+export function CommentListComponent({ groupId, event, onReply, onRefresh, onEditEnd }: CommentListProps) {
   const { t } = useTranslation();
   const members = useMembers(groupId);
   const isFocused = useIsFocused();
   const { updateComment } = useUpdateCommentEvent();
   const { deleteComment } = useDeleteCommentEvent();
-  const [edited, setEdited] = useState<EditedComment>();
+  const [edits, changeEdits] = useDraft(`COMMENT_EDITS_${event.id}`, editsDraft);
   const rows = [...asList(event.comments)]
     .reverse()
     .flatMap(top => [top, ...(top.replies ?? [])].map(comment => ({ comment, isReply: comment !== top })));
 
   // Derived, so that the bar also comes back when the edited comment is deleted elsewhere.
-  const isEditing = rows.some(({ comment }) => comment.id === edited?.id);
+  const isEditing = rows.some(({ comment }) => edits[comment.id]);
   // Repeated on focus, because a bar ignores these events while its screen is covered.
   useEffect(() => {
     if (isFocused) myEmitter.emit(isEditing ? CommentInputEvent.HIDE : CommentInputEvent.SHOW);
   }, [isEditing, isFocused]);
 
-  const edit = (comment: EditedComment | undefined) => {
-    setEdited(comment);
-    onEditComment?.(comment !== undefined);
+  const setEdit = (id: string, draft: CommentDraft) => changeEdits(now => ({ ...now, [id]: draft }));
+  const endEdit = (id: string) => {
+    changeEdits(now => removeKey({ ...now }, [id]));
+    onEditEnd?.();
   };
-  const endEdit = async (id: string, isCancelled: boolean, content: string, tag_user_ids: string[]) => {
-    if (isCancelled || (await updateComment({ id, event_id: event.id, content: { content }, tag_user_ids }))) {
-      edit(undefined);
-    }
+  const saveEdit = async (id: string, draft: CommentDraft) => {
+    const { text: content, tagUserIds: tag_user_ids } = toStoredComment(draft);
+    if (await updateComment({ id, event_id: event.id, content: { content }, tag_user_ids })) endEdit(id);
   };
 
   const actions: Record<EventCommentActionType, (comment: CommentRecord) => unknown> = {
@@ -83,8 +84,11 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
       await clipboard.copy(readComment(content?.content ?? '', ids, await getUserByIds(ids)));
       showSuccess(t('msg_app_copy_to_clipboard'));
     },
-    [EventCommentActionType.EDIT]: async ({ id, tag_user_ids }) =>
-      edit({ id, mentioned: await getMentioned(tag_user_ids ?? []) }),
+    [EventCommentActionType.EDIT]: async ({ id, content, tag_user_ids }) => {
+      // They may have left the chat.
+      const mentioned = (await getMentioned(tag_user_ids ?? [])).map(user => ({ user }));
+      setEdit(id, fromStoredComment(content?.content ?? '', [...members, ...mentioned]));
+    },
     [EventCommentActionType.DELETE]: ({ id }) =>
       showAlertDialog({
         title: t('title_delete_post_comment'),
@@ -111,16 +115,17 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
         <View
           key={comment.id}
           role="listitem"
-          style={[styles.row, isReply && styles.reply, comment.id === edited?.id && styles.raised]}
+          style={[styles.row, isReply && styles.reply, edits[comment.id] && styles.raised]}
         >
-          {comment.id === edited?.id ? (
+          {edits[comment.id] ? (
             <View style={styles.edit}>
               <MyAvatar rounded size={normalize(32)} source={getUserAvatar(comment.creator)} />
               <EditCommentComponent
-                content={comment.content?.content ?? ''}
+                draft={edits[comment.id]!}
                 members={members}
-                mentioned={edited.mentioned}
-                onEdit={(...result) => void endEdit(comment.id, ...result)}
+                onChange={draft => setEdit(comment.id, draft)}
+                onCancel={() => endEdit(comment.id)}
+                onSave={() => void saveEdit(comment.id, edits[comment.id]!)}
               />
             </View>
           ) : (

@@ -6,52 +6,37 @@ import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { ButtonSize, LineSizes, normalize, RadiusSizes, SCREEN_HEIGHT, Spacing } from '@/core/ui/sizes';
 import { useKeyboardHeight } from '@/core/utils/hooks/useKeyboardHeight';
 import type { GroupMember } from '@/features/chat/data/members/observePeople';
-import type { NamedUser } from '@/features/people/functions/userDisplayName';
-import {
-  fromStoredComment,
-  getCandidates,
-  pickMention,
-  toStoredComment,
-  type CommentDraft,
-} from '../functions/commentDraft';
+import { getCandidates, pickMention, type CommentDraft } from '../functions/commentDraft';
 import { CommentField } from './CommentField';
 import { MentionCandidates } from './MentionCandidates';
 
 interface EditCommentProps {
-  /** The comment's stored text. */
-  content: string;
+  draft: CommentDraft;
   members: readonly GroupMember[];
-  /** Whom it mentions already. They may have left the chat. */
-  mentioned: readonly NamedUser[];
-  onEdit: (isCancelled: boolean, text: string, tagUserIds: string[]) => void;
+  onChange: (changed: CommentDraft) => void;
+  onCancel: () => void;
+  onSave: () => void;
 }
 
 const ROOM_FOR_LIST = 250;
 
 /** Takes a comment's place while its author edits it. */
-export function EditCommentComponent({ content, members, mentioned, onEdit }: EditCommentProps) {
+export function EditCommentComponent({ draft, members, onChange, onCancel, onSave }: EditCommentProps) {
   const { t } = useTranslation();
   const keyboardHeight = useKeyboardHeight();
   const input = useRef<TextInput>(null);
-  const [draft, setDraft] = useState(() =>
-    fromStoredComment(content, [...members, ...mentioned.map(user => ({ user }))]),
-  );
   // Unset until something is typed: the stored text may end like the beginning of a mention.
   const [listPlace, setListPlace] = useState<'above' | 'below'>();
 
   const change = (changed: CommentDraft) => {
-    setDraft(changed);
+    onChange(changed);
     input.current?.measureInWindow((_, top) =>
       setListPlace(SCREEN_HEIGHT - top - ROOM_FOR_LIST - keyboardHeight > top ? 'below' : 'above'),
     );
   };
   const pick = (member: GroupMember) => {
-    setDraft(pickMention(draft, member));
+    onChange(pickMention(draft, member));
     input.current?.focus();
-  };
-  const end = (isCancelled: boolean) => {
-    const { text, tagUserIds } = toStoredComment(draft);
-    onEdit(isCancelled, text, tagUserIds);
   };
 
   return (
@@ -77,14 +62,14 @@ export function EditCommentComponent({ content, members, mentioned, onEdit }: Ed
           title={t('btn_app_cancel')}
           heightType={ButtonSize.xs}
           style={styles.cancel}
-          onPress={() => end(true)}
+          onPress={onCancel}
         />
         <MyPrimaryButton
           title={t('btn_edit_comment_update')}
           heightType={ButtonSize.xs}
           disable={!draft.text.trim()}
           style={styles.update}
-          onPress={() => end(false)}
+          onPress={onSave}
         />
       </View>
     </View>

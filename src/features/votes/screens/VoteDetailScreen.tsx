@@ -63,13 +63,7 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
       <VoteComponent isDetail vote={vote} groupId={groupId} members={members} />
       <MyDivider type={DividerType.md} />
       <LikeRow event={vote} groupId={groupId} onLikePress={() => void toggleLike(vote).then(refresh)} />
-      <CommentListComponent
-        groupId={groupId}
-        event={vote}
-        onReply={onReply}
-        onRefresh={refresh}
-        onEditComment={isEditing => isEditing || refresh()}
-      />
+      <CommentListComponent groupId={groupId} event={vote} onReply={onReply} onRefresh={refresh} onEditEnd={refresh} />
     </MyKeyboardAvoidingView>
   );
 }
