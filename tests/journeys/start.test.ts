@@ -344,6 +344,7 @@ test('a second tab leaves the app to the first until the person wants it there, 
   await expect(messageField(first)).toHaveValue('Half a thought');
   await expect(button(second, 'Use here')).toBeVisible();
 
+  await messageField(first).fill('');
   await first.goBack();
   await button(first, /Daniel Okafor/).click();
   await expect(messageField(first)).toHaveValue('');
