@@ -3,7 +3,7 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { Suspense, useEffect, type ComponentType } from 'react';
 import { StatusBar } from 'react-native';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
-import { keepForms } from '@/core/navigation/openForms';
+import { pageRules } from '@/core/navigation/pageRules';
 import type { RouteName } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { crashReports } from '@/core/platform/crashReports';
@@ -123,7 +123,7 @@ export function AppNavigator() {
           <Stack.Navigator
             initialRouteName={ScreenConstant.SPLASH}
             screenOptions={everyScreen}
-            UNSTABLE_router={keepForms as never}
+            UNSTABLE_router={pageRules as never}
           >
             {getCommonStack()}
             {getAuthStack()}

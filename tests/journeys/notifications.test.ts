@@ -1,13 +1,12 @@
 // Pushes, the notification list and links.
 import type { Locator, Page } from '@playwright/test';
-import { wait } from '@/core/utils/timing';
-import { notify } from '@server/features/notifications';
 import { personalGroupId } from '@server/features/people';
 import { sha256 } from '@server/kernel/accounts';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { ask, Device } from '@server/tests/device';
 import { button, expect, field, mainTab, pressUntil, test } from './app';
+import { announce, installDrawer, whenReachable } from './drawer';
 import { bubble, holdBack, messageField } from './room';
 
 const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
@@ -15,69 +14,17 @@ const withDaniel = personalGroupId(emma.id, daniel.id);
 const aboutTheChat = { type: 'NEW_MESSAGE', group: JSON.stringify({ id: withDaniel }) };
 
 const HOUR = 60 * 60 * 1000;
-const DRAWER = 'drawer';
-
-/** The app ignores a tap that follows another within a second, so that a double tap opens one screen. */
-const TAP_GUARD = 1100;
-
-/** A test can't see or tap the system's notifications, so the page gets a drawer that it can. */
-async function installDrawer(page: Page) {
-  await page.evaluate(name => {
-    const drawer = new Set<object>();
-    class Shown {
-      static permission = 'granted';
-      body?: string;
-      constructor(_title: string, { body }: NotificationOptions) {
-        this.body = body;
-        drawer.add(this);
-      }
-      close() {
-        drawer.delete(this);
-      }
-    }
-    Object.assign(window, { Notification: Shown, [name]: drawer });
-  }, DRAWER);
-  const shown = () =>
-    page.evaluate(name => Array.from(Reflect.get(window, name) as Set<Notification>, ({ body }) => body), DRAWER);
-  let lastTap = 0;
-  /** Taps the notification whose text begins like this. */
-  async function tap(body: string) {
-    await expect.poll(shown).toContainEqual(expect.stringContaining(body));
-    await wait(lastTap + TAP_GUARD - Date.now());
-    await page.evaluate(
-      ([name, wanted]) =>
-        [...(Reflect.get(window, name!) as Set<Notification>)]
-          .find(one => one.body.startsWith(wanted!))
-          ?.onclick?.call(null!, null!),
-      [DRAWER, body],
-    );
-    lastTap = Date.now();
-  }
-  return { shown, tap };
-}
-
 const setVisibility = (page: Page, value: DocumentVisibilityState) =>
   page.evaluate(state => {
     Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, value);
 
-/** Registered for pushes that show what was said, listening, and with its unread messages counted. */
-async function whenReachable(page: Page, server: RunningServer) {
-  server.backend.db.run(`UPDATE people SET settings = '{"accept_preview_message":true}' WHERE id = ?`, emma.id);
-  await expect.poll(() => server.backend.db.all('SELECT 1 FROM push_devices')).toHaveLength(1);
-  await expect.poll(() => server.backend.log.list().map(({ path }) => path)).toContain('Register');
-  await expect(page).toHaveTitle(/^\(\d+\) VemoChat$/);
-}
-
 async function lockTheChat(server: RunningServer) {
   const device = await new Device(server).signInAs('emma');
   await device.call('auth/pincode/setup', { pincode: sha256('246810') });
   await device.call('chat/member/lock', { group_id: withDaniel, is_lock: true });
 }
-
-const announce = (server: RunningServer, body: string, data: Record<string, string>) =>
-  server.backend.write(() => notify(server.backend, emma.id, daniel.name, body, data));
 
 test('a push opens its chat; after a sign-out none is left, none comes and the badge is gone', async ({
   openAppAs,

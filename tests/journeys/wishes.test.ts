@@ -31,7 +31,7 @@ test('a newer version is offered until the person does without it, or is told th
   await expect(later).toBeVisible();
 });
 
-test('under maintenance there is only the notice, wherever the person is, and afterwards the app again', async ({
+test('maintenance shows only its notice, wherever the person is, and leads back there once it is over', async ({
   openAppAs,
   server,
 }) => {
@@ -39,12 +39,18 @@ test('under maintenance there is only the notice, wherever the person is, and af
   await mainTab(page, 'Chat').click();
   await expect(page.getByRole('button', { name: /Daniel Okafor/ })).toBeVisible();
   const notice = { title: 'Back soon', sub_title: 'New shelves', time_title: 'Until', time: '06:00' };
-  await ask(server, 'switch', { name: 'maintenance', value: notice });
+  const maintain = (value: object | null) => ask(server, 'switch', { name: 'maintenance', value });
+  await maintain(notice);
   // Whatever the app asks next is answered with the notice; some question may be on its way already.
   const heading = page.getByRole('heading', { name: 'Back soon' });
   await Promise.race([page.getByRole('tab', { name: 'My Vemo' }).click(), heading.waitFor()]);
   await expect(heading).toBeVisible();
   await expect(page.getByRole('tab')).toHaveCount(0);
+  await maintain(null);
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'My Vemo' })).toBeVisible();
+
+  await maintain(notice);
   await page.reload();
   await expect(page.getByText('06:00')).toBeVisible();
 

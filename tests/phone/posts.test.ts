@@ -58,11 +58,16 @@ test('a post that is deleted while its page is covered closes the page on return
   await openPost('post-welcome', /^And oranges/);
   const kenji = await new Device(server).signInAs('kenji');
   await kenji.call('chat/event/delete', { id: 'post-falls' });
-  open(ScreenConstant.EVENT_DETAIL_SCREEN, { eventId: 'post-falls' });
-  await phone.press('OK');
-  await phone.see(/^And oranges/);
+  const hikersId = server.backend.db.one<{ group_id: string }>(
+    `SELECT group_id FROM board_entries WHERE id = 'post-falls'`,
+  )!.group_id;
+  open(ScreenConstant.EVENT_LIST_SCREEN, { groupId: hikersId });
+  await phone.see('Create post');
+  await phone.waitAMoment();
+  await phone.settle();
+  await phone.seeNo('Sherbrooke Falls loop');
 
-  navigation().goBack();
+  navigation().pop(2);
   await phone.see('This post has been deleted.');
   await phone.press('OK');
   await phone.seeNo('This post has been deleted.');

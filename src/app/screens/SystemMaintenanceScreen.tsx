@@ -8,7 +8,6 @@ import { MyText } from '@/core/ui/text/MyText';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { CupPicture, FencePicture, RepairPicture } from '../pictures/MaintenancePictures';
-import { useLeaveOnBack } from './useLeaveOnBack';
 
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
@@ -16,12 +15,11 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-/** The only screen during back-end maintenance. Its texts come from the back-end. */
+/** Shown during back-end maintenance. Its texts come from the back-end. */
 export function SystemMaintenanceScreen() {
   const { color } = useTheme();
   const notice = useRouteParams(ScreenConstant.SYSTEM_MAINTENANCE).maintenance;
   const [timeTitle, time] = [notice?.time_title, notice?.time];
-  useLeaveOnBack();
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>

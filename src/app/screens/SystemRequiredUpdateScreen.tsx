@@ -1,9 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { canGoBack, leaveForMain } from '@/core/navigation/navigation';
+import { leaveForMain } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
-import { backButton } from '@/core/platform/backButton';
 import { MyPrimaryButton } from '@/core/ui/buttons/MyPrimaryButton';
 import { MySecondaryButton } from '@/core/ui/buttons/MySecondaryButton';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
@@ -13,7 +12,6 @@ import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MyWebView } from '@/core/ui/web/MyWebView';
 import { openDownloadApp } from '@/core/utils/actions/links';
-import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { UpdatePicture } from '../pictures/UpdatePicture';
 import { setSkippedUpdateVersion } from './skippedVersion';
 
@@ -27,13 +25,11 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
-/** Asks for a newer app version. While that is required, it is the only screen. */
+/** Asks for a newer app version. */
 export function SystemRequiredUpdateScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { message = '', isRequired = false, version } = useRouteParams(ScreenConstant.SYSTEM_REQUIRED_UPDATE);
-  // An optional update that was opened from a notification lies on top of the app, and back returns there.
-  useBackHandlerWhenFocused(() => (isRequired || !canGoBack()) && backButton.exitApp());
 
   const skip = () => {
     if (version) setSkippedUpdateVersion(version);

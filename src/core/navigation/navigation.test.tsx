@@ -1,21 +1,13 @@
-import {
-  BaseNavigationContainer,
-  createNavigatorFactory,
-  StackRouter,
-  TabRouter,
-  useNavigationBuilder,
-  type NavigationState,
-} from '@react-navigation/core';
-import { act, Fragment, useEffect, type ComponentType } from 'react';
+import { act, useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
-import { mount } from '@tests/helpers/mount';
+import { go, openRootStack } from '@tests/helpers/rootStack';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
-import { forgetUnsaved, keepForms, noteUnsaved } from './openForms';
-import { mainTabs, ScreenConstant as Screen, type ScreenName } from './screenConstant';
+import { forgetUnsaved, noteUnsaved } from './openForms';
+import { mainTabs, ScreenConstant as Screen } from './screenConstant';
 import { useRouteParams } from './useRouteParams';
 
 const person = vi.hoisted(() => ({ isSignedIn: false }));
@@ -31,22 +23,6 @@ vi.mock('@/core/platform/backButton', () => ({
   },
 }));
 
-/** Navigators without UI. All their screens stay mounted, as on a phone. */
-const navigator = (router: any): Record<'Navigator' | 'Screen', ComponentType<any>> =>
-  createNavigatorFactory(function Navigator(props: any) {
-    const { state, descriptors, NavigationContent } = useNavigationBuilder(router, props);
-    return (
-      <NavigationContent>
-        {state.routes.map(({ key }) => (
-          <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
-        ))}
-      </NavigationContent>
-    );
-  } as any)() as any;
-
-const Stack = navigator(StackRouter);
-const Tabs = navigator(TabRouter);
-const Empty = () => null;
 function Chat() {
   useFocusEffectFetchApi(() => void (seen.loads += 1));
   useBackHandlerWhenFocused(() => true);
@@ -62,48 +38,18 @@ function Translation() {
   useEffect(() => void (params && shownFor.push(params.groupId)), [params]);
   return null;
 }
-const MainTabs = () => (
-  <Tabs.Navigator>
-    {mainTabs.map(name => (
-      <Tabs.Screen key={name} name={name} component={Empty} />
-    ))}
-  </Tabs.Navigator>
-);
-const others: ScreenName[] = [
-  Screen.LOGIN,
-  Screen.PROFILE_SCREEN,
-  Screen.FRIEND_SEARCH_SCREEN,
-  Screen.PHOTO_PICKER,
-  Screen.ALBUM_LIST_SCREEN,
-];
-
 let unmount: () => Promise<void>;
 
 beforeEach(async () => {
   person.isSignedIn = false;
-  navigation.routersRef.current = null;
-  const remember = (state?: NavigationState) => {
-    navigation.routersRef.current = state?.routes ?? null;
-  };
-  ({ unmount } = await mount(
-    <BaseNavigationContainer ref={navigation.navigationRef} onStateChange={remember}>
-      <Stack.Navigator UNSTABLE_router={keepForms}>
-        <Stack.Screen name={Screen.MAIN} component={MainTabs} />
-        <Stack.Screen name={Screen.CHAT} component={Chat} />
-        <Stack.Screen name={Screen.ALBUM_DETAIL} component={AlbumDetail} />
-        <Stack.Screen name={Screen.GROUP_TRANSLATE_SETTING_SCREEN} component={Translation} />
-        {others.map(name => (
-          <Stack.Screen key={name} name={name} component={Empty} />
-        ))}
-      </Stack.Navigator>
-    </BaseNavigationContainer>,
-  ));
+  ({ unmount } = await openRootStack({
+    [Screen.CHAT]: Chat,
+    [Screen.ALBUM_DETAIL]: AlbumDetail,
+    [Screen.GROUP_TRANSLATE_SETTING_SCREEN]: Translation,
+  }));
 });
 afterEach(() => unmount());
 afterEach(forgetUnsaved);
-
-const go = (...steps: (() => unknown)[]) =>
-  steps.reduce<Promise<unknown>>((before, step) => before.then(() => act(async () => void step())), Promise.resolve());
 
 /** The open screens, bottom to top. The main screen is listed as its active tab. */
 const open = () =>
@@ -114,87 +60,99 @@ const open = () =>
 const { MAIN, CHAT, PROFILE_SCREEN, LOGIN } = Screen;
 const HOME = `${MAIN}/${mainTabs[0]}`;
 
-test('navigating goes back to a screen that is open, pushing opens it once more', async () => {
-  await go(
-    () => navigation.navigate(CHAT, { groupId: '1' }),
-    () => navigation.navigate(PROFILE_SCREEN),
-    () => navigation.push(CHAT, { groupId: '2' }),
-  );
-  expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN, CHAT]);
-  await go(
-    () => navigation.navigate(PROFILE_SCREEN, { userId: '7' }),
-    () => navigation.navigate(CHAT, { focusMessage: 5 }, true),
-  );
-  expect(open()).toEqual([HOME, CHAT]);
+const { ALBUM_LIST_SCREEN: ALBUMS, PHOTO_PICKER: PICKER } = Screen;
+const room = (groupId: string) => () => navigation.navigate(CHAT, { groupId });
+const albums = (groupId: string) => () => navigation.navigate(ALBUMS, { groupId });
+const profile = (userId: string) => () => navigation.push(PROFILE_SCREEN, { userId });
+const pick = () => navigation.navigate(PICKER, { maxSelection: 1, callback() {} });
+
+/** Marks the form in front as one in which something is entered. */
+const type = () => noteUnsaved((navigation.getCurrentScreen() as { key?: string }).key!);
+
+/** The open pages above the main screen, with what they are about. */
+const pages = () =>
+  navigation.navigationRef
+    .getRootState()!
+    .routes.slice(1)
+    .map(({ name, params = {} }) =>
+      [name, ...Object.values(params)].filter(part => typeof part === 'string').join(' '),
+    );
+
+test('a page is open once for each thing: navigating goes back to it, pushing brings it to the front', async () => {
+  await go(profile('7'), albums('1'), profile('8'));
+  await go(profile('7'));
+  expect(pages()).toEqual([`${ALBUMS} 1`, `${PROFILE_SCREEN} 8`, `${PROFILE_SCREEN} 7`]);
+  await go(albums('1'));
+  expect(pages()).toEqual([`${ALBUMS} 1`]);
+  await go(room('1'), () => navigation.navigate(CHAT, { focusMessage: 5 }, true));
   expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1', focusMessage: 5 });
   await go(
     () => navigation.navigate(undefined),
     () => navigation.push(undefined),
   );
-  expect(open()).toEqual([HOME, CHAT]);
+  expect(pages()).toEqual([`${ALBUMS} 1`, `${CHAT} 1`]);
 });
 
-test('what opens above the others leaves them where they are, but for those that give way', async () => {
-  const openAbove = (groupId: string, ...passed: string[]) => {
-    const givesWay = ({ name, params }: navigation.OpenScreen) =>
-      name === Screen.PHOTO_PICKER || (name === CHAT && passed.includes(String(params?.groupId)));
-    return () => navigation.openAbove(CHAT, { groupId }, givesWay);
-  };
-  await go(() => navigation.push(PROFILE_SCREEN), openAbove('1'));
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, CHAT]);
-  await go(
-    () => navigation.push(Screen.ALBUM_LIST_SCREEN, { groupId: '1' }),
-    () => navigation.push(Screen.PHOTO_PICKER, { maxSelection: 1, callback() {} }),
-    openAbove('2', '1'),
-  );
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
-  await go(openAbove('3'));
-  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '3' });
-  // What is written there for one chat must neither be lost nor appear as written for another.
-  const openList = (groupId: string) => () => navigation.navigate(Screen.ALBUM_LIST_SCREEN, { groupId });
-  await go(openList('3'), () => navigation.push(PROFILE_SCREEN), openList('4'));
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT, CHAT, Screen.ALBUM_LIST_SCREEN]);
-  await go(navigation.goBack, navigation.goBack);
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN, CHAT]);
-  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '2' });
-
-  // Whoever leaves the chat goes on with what they were doing, but not on a page of that chat.
-  const leave = (groupId: string) => () => navigation.closeRoom(groupId);
-  await go(openList('2'), leave('2'));
-  expect(open()).toEqual([HOME, PROFILE_SCREEN, Screen.ALBUM_LIST_SCREEN]);
-  await go(openAbove('1'), leave('1'));
-  expect(open()).toEqual([HOME, PROFILE_SCREEN]);
-  await go(() => navigation.navigate(CHAT, { groupId: '5' }), leave('5'));
-  expect(open()).toEqual([HOME]);
+test.each<[string, (() => void)[], string[]]>([
+  ['the next room takes its place', [room('1'), room('2')], [`${CHAT} 2`]],
+  ['what led to the first one stays', [profile('7'), room('1'), room('2')], [`${PROFILE_SCREEN} 7`, `${CHAT} 2`]],
+  [
+    'from a page above it, the next one leads back there and then to the list',
+    [profile('7'), room('1'), albums('1'), profile('8'), room('2')],
+    [`${PROFILE_SCREEN} 8`, `${CHAT} 2`],
+  ],
+  [
+    'its own pages lead back to it',
+    [profile('7'), room('1'), albums('1'), room('1')],
+    [`${PROFILE_SCREEN} 7`, `${CHAT} 1`],
+  ],
+  ['another page stays when it comes back', [room('1'), profile('7'), room('1')], [`${PROFILE_SCREEN} 7`, `${CHAT} 1`]],
+  ['what is opened from there leads back there', [albums('1'), room('1'), albums('1')], [`${CHAT} 1`, `${ALBUMS} 1`]],
+  [
+    'a picker keeps the page that it answers',
+    [room('1'), albums('1'), pick, room('2')],
+    [`${ALBUMS} 1`, PICKER, `${CHAT} 2`],
+  ],
+  [
+    'nobody goes back to the PIN, or to the invitation',
+    [
+      () => navigation.push(Screen.OVERVIEW_OPEN_CHAT, { groupId: '1' }),
+      () => navigation.push(Screen.CLIENT_PINCODE_SETUP_SCREEN, { callback() {} }),
+      room('1'),
+    ],
+    [`${CHAT} 1`],
+  ],
+])('there is one room: %s', async (_, steps, expected) => {
+  await go(...steps);
+  expect(pages()).toEqual(expected);
 });
 
 test('whatever closes pages leaves a form alone in which something is entered', async () => {
-  const { ALBUM_LIST_SCREEN: FORM } = Screen;
-  const keyOfFront = () => navigation.getCurrentScreen() as { key?: string };
-  await go(
-    () => navigation.navigate(CHAT, { groupId: '1' }),
-    () => navigation.navigate(FORM, { groupId: '1' }),
-  );
-  const save = noteUnsaved(keyOfFront().key!);
-  await go(() => navigation.navigate(CHAT, { groupId: '2' }));
-  expect(open()).toEqual([HOME, FORM, CHAT]);
+  await go(room('1'), albums('1'));
+  const save = type();
+  await go(room('2'));
+  expect(pages()).toEqual([`${ALBUMS} 1`, `${CHAT} 2`]);
   // The same form for another chat is another form.
-  await go(
-    () => navigation.navigate(FORM, { groupId: '2' }),
-    () => navigation.pop(3),
-  );
-  expect(open()).toEqual([HOME, FORM]);
-  expect(navigation.getCurrentScreen()?.params).toEqual({ groupId: '1' });
-  await go(
-    () => navigation.replace(PROFILE_SCREEN, {}),
-    () => navigation.navigate(FORM, { groupId: '1' }),
-  );
-  expect(open()).toEqual([FORM]);
+  await go(albums('2'), () => navigation.pop(3));
+  expect(pages()).toEqual([`${ALBUMS} 1`]);
+  await go(room('2'), albums('1'));
+  expect(pages()).toEqual([`${CHAT} 2`, `${ALBUMS} 1`]);
+  await go(() => navigation.replace(PROFILE_SCREEN, {}), albums('1'));
+  expect(open()).toEqual([ALBUMS]);
   await go(() => navigation.replace(MAIN));
-  expect(open()).toEqual([HOME, FORM]);
+  expect(open()).toEqual([HOME, ALBUMS]);
   save();
   await go(() => navigation.navigate(MAIN));
   expect(open()).toEqual([HOME]);
+});
+
+test('what the back-end asks for unasked leads back to what was open', async () => {
+  const maintain = (time: string) => () => navigation.onGotoMaintainScreen({ time });
+  await go(profile('7'), maintain('noon'), maintain('one'), navigation.onGotoUpdateScreen, maintain('two'));
+  expect(pages()).toEqual([`${PROFILE_SCREEN} 7`, `${Screen.SYSTEM_REQUIRED_UPDATE} `, Screen.SYSTEM_MAINTENANCE]);
+  expect(navigation.getCurrentScreen()?.params).toEqual({ maintenance: { time: 'two' } });
+  await go(navigation.goBack, navigation.goBack);
+  expect(pages()).toEqual([`${PROFILE_SCREEN} 7`]);
 });
 
 test('a tab is reached from everywhere', async () => {

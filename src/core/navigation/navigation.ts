@@ -2,7 +2,6 @@ import {
   CommonActions,
   createNavigationContainerRef,
   StackActions,
-  type NavigationState,
   type ParamListBase,
   type Route,
 } from '@react-navigation/core';
@@ -22,37 +21,22 @@ export interface OpenScreen {
   params?: Record<string, unknown>;
 }
 
-/** The keys of the screens that `openAbove` has opened. */
-const openedAbove = new Set<string>();
-
-const openRoutes = () => (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
-const findOpenedAbove = () => openRoutes().findLastIndex(({ key }) => openedAbove.has(key));
-
-/**
- * Whether no such screen has been open since another one opened above the others. Going back to one beneath that would
- * close a form there, or show it with what is meant for another one.
- */
-export function isBeneath(isMeant: (screen: OpenScreen) => boolean): boolean {
-  return openRoutes().findLastIndex(route => isMeant(route as OpenScreen)) < findOpenedAbove();
-}
-
 function dispatchNavigate(name: RouteName | undefined, params?: object, merge = false, pop = true) {
   if (!name || !navigationRef.isReady()) return;
   const stack = navigationRef.getRootState();
   const mainIsOnTop = stack?.routes[stack.index]?.name === ScreenConstant.MAIN;
   // React Navigation only searches upwards from the focused screen, so from outside MAIN a tab is opened through it.
   const throughMain = !mainIsOnTop && mainTabs.includes(name) && !stack?.routeNames.includes(name);
-  const goesBack = name === ScreenConstant.MAIN || !isBeneath(screen => screen.name === name);
   navigationRef.dispatch(
     throughMain
       ? CommonActions.navigate(ScreenConstant.MAIN, { screen: name, params }, { merge, pop })
-      : CommonActions.navigate(name, params, { merge, pop: pop && goesBack }),
+      : CommonActions.navigate(name, params, { merge, pop }),
   );
 }
 
 /**
- * Goes back to the screen if it is open already, and opens it otherwise. What lies beneath a screen that was opened by
- * `openAbove` stays as it is. Without a name nothing happens.
+ * Goes back to the screen if it is open already for the same thing, and opens it otherwise. Without a name nothing
+ * happens.
  */
 export const navigate: <Name extends RouteName>(
   name: Name | undefined,
@@ -66,28 +50,9 @@ export const navigate: <Name extends RouteName>(
 export const returnTo = (route: { name: string; params?: object }, merge = false) =>
   dispatchNavigate(route.name as RouteName, route.params, merge);
 
-/** Pushes a new instance of the screen, even if one is already open. */
+/** Opens the screen anew above all others. If it was open already for the same thing, it closes there. */
 export function push<Name extends RouteName>(name: Name | undefined, ...[params]: ParamsArgument<Name>) {
   if (name && navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
-}
-
-/**
- * Opens the screen above all others, which stay beneath it, but for those that give way. If one of these has the same
- * name, it moves up and takes the new parameters.
- */
-export function openAbove<Name extends RouteName>(
-  name: Name,
-  params: RouteParams[Name],
-  givesWay: (screen: OpenScreen) => boolean = () => false,
-) {
-  const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  if (!stack) return;
-  const others = stack.routes.filter(route => !givesWay(route as OpenScreen));
-  const open = stack.routes.findLast(route => route.name === name && !others.includes(route));
-  const key = open?.key ?? `${name}-${openedAbove.size}`;
-  openedAbove.add(key);
-  const routes = [...others, { ...open, key, name, params }];
-  navigationRef.dispatch(CommonActions.reset({ ...stack, routes, index: others.length } as NavigationState));
 }
 
 /** Resets the stack to this screen alone. */
@@ -132,17 +97,6 @@ export const getGrandFatherScreen = () => screenFromTop(3);
 
 export const onGotoMain = (params?: RouteParams[typeof ScreenConstant.MAIN]) => navigate(ScreenConstant.MAIN, params);
 
-/**
- * For a room that is no more. If it was opened by `openAbove`, this leads back to what lies beneath it, but for the room's
- * own pages, and else to the main screen.
- */
-export function closeRoom(groupId: string) {
-  const [routes, end] = [openRoutes() as OpenScreen[], findOpenedAbove()];
-  const place = routes.findLastIndex(({ params }, i) => i < end && params?.groupId !== groupId);
-  if (place > 0) pop(routes.length - 1 - place);
-  else onGotoMain();
-}
-
 export const onGotoMore = () => onGotoMain({ screen: ScreenConstant.MORE_SCREEN });
 
 export function onGotoHome() {
@@ -153,17 +107,19 @@ export function onGotoHome() {
 export const navigateBusinessTab = (businessId?: string, menuType?: string) =>
   onGotoMain({ params: { businessId, menuType } });
 
-export function onGotoMaintainScreen(
-  maintenance?: RouteParams[typeof ScreenConstant.SYSTEM_MAINTENANCE]['maintenance'],
-) {
-  replace(ScreenConstant.SYSTEM_MAINTENANCE, { maintenance });
+/** The back-end may ask for these at any time, so what is open stays beneath them. At the start nothing is. */
+function openNotice<Name extends RouteName>(name: Name, params: RouteParams[Name]) {
+  if (routersRef.current) dispatchNavigate(name, params, false, false);
+  else replace(name, params);
   hideLoading();
 }
 
-export function onGotoUpdateScreen(message = '', isRequired = true, version?: number | string) {
-  replace(ScreenConstant.SYSTEM_REQUIRED_UPDATE, { message, version, isRequired });
-  hideLoading();
-}
+export const onGotoMaintainScreen = (
+  maintenance?: RouteParams[typeof ScreenConstant.SYSTEM_MAINTENANCE]['maintenance'],
+) => openNotice(ScreenConstant.SYSTEM_MAINTENANCE, { maintenance });
+
+export const onGotoUpdateScreen = (message = '', isRequired = true, version?: number | string) =>
+  openNotice(ScreenConstant.SYSTEM_REQUIRED_UPDATE, { message, version, isRequired });
 
 export const getTabNameByIndex = (index?: number | null): RouteName =>
   mainTabs[index ?? -1] ?? ScreenConstant.MORE_SCREEN;

@@ -181,7 +181,7 @@ export const mainTabs: readonly RouteName[] = [
   ScreenConstant.MORE_SCREEN,
 ];
 
-/** Going back from a chat must not lead to the form that created it. */
+/** Going back from a chat must not lead to what has led there. */
 export const screenNeedRemoveWhenChatOpened: readonly ScreenName[] = [
   ScreenConstant.CREATE_GROUP_SCREEN,
   ScreenConstant.CREATE_MEMO_SCREEN,
@@ -189,7 +189,6 @@ export const screenNeedRemoveWhenChatOpened: readonly ScreenName[] = [
   ScreenConstant.OVERVIEW_OPEN_CHAT,
   ScreenConstant.CONFIRM_PASSWORD_OPEN_GROUP_SCREEN,
   ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN,
-  ScreenConstant.CREATE_EVENT_SCREEN,
 ];
 
 export const screenNeedRemoveWhenShowAlbumDetail: readonly ScreenName[] = [

@@ -1,6 +1,7 @@
 import Download from 'lucide-react-native/icons/download';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, onGotoHome } from '@/core/navigation/navigation';
+import { leaveForHome } from '@/core/navigation/discardEditing';
+import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { saveFileAskPermission } from '@/core/utils/actions/saveFiles';
@@ -36,7 +37,7 @@ export function WebviewScreen() {
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <MyHeader
         title={title}
-        onLeftPress={needGotoHome ? onGotoHome : goBack}
+        onLeftPress={needGotoHome ? leaveForHome : goBack}
         hideRightComponent={!isShowDownload || !isUrl(url)}
         rightCustomComponent={<Download size={normalize(24)} color={color.interface[80]} />}
         rightLabel={t('label_app_download')}

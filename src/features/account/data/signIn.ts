@@ -1,6 +1,6 @@
 import { call, put, takeLatest } from 'redux-saga/effects';
 import { runPendingActionAfterLogin } from '@/core/navigation/loginGate';
-import { navigate, navigationRef, replace } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { SaltedStepAnswer, SignInAnswer } from '@/core/network/answers/account';
 import { asFailure } from '@/core/network/failure';
@@ -33,13 +33,6 @@ function connect() {
   connectSocket();
 }
 
-/** Nothing of the way here stays below the app: its screens hold a password. */
-function openMain() {
-  const open = navigationRef.isReady() ? navigationRef.getRootState()?.routes : [];
-  if (open?.some(({ name }) => name === ScreenConstant.MAIN)) navigate(ScreenConstant.MAIN);
-  else replace(ScreenConstant.MAIN);
-}
-
 /** The end of every way to sign in: the answer becomes the device's sign-in, and the app opens. */
 export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string) {
   // A forgotten password can be set while somebody else is signed in, and a sign-in can end without a sign-out.
@@ -55,7 +48,8 @@ export function validateAuthSuccess(answer: SignInAnswer, referralCode?: string)
   setRecentlyResearch([]);
   store.dispatch(loginSuccess({ uid: String(answer.uid) }));
   hideLoading();
-  openMain();
+  // Nothing of the way here stays open: its screens hold a password.
+  navigate(ScreenConstant.MAIN);
   connect();
   runPendingActionAfterLogin();
 }

@@ -52,7 +52,7 @@ export function usePhoneProof({ type, payload }: PhoneCodeRoute, showFailure: (t
   const leaveWithNewNumber = () => {
     hideLoading();
     void SocialStoreImpl.insertOrUpdateProfiles([{ id: getUid() ?? '', phone }]);
-    returnTo({ name: getGrandFatherScreen()?.name ?? ScreenConstant.MAIN });
+    returnTo(getGrandFatherScreen() ?? { name: ScreenConstant.MAIN });
   };
 
   const validatePwd = (token: string) =>

@@ -6,7 +6,6 @@ import { myEmitter } from '@/core/utils/emitter';
 import { useEmitter } from '@/core/utils/hooks/useEmitter';
 import { wait } from '@/core/utils/timing';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
-import { isBeneathRoom } from '@/features/chat/data/opening/openGroup';
 import { useChatMessage } from '@/features/chat/hooks/useChatContext';
 import type { MessageRow } from '../functions/messageRows';
 
@@ -61,7 +60,7 @@ async function centre(list: LegendListRef, jump: Jump) {
  */
 export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: boolean) {
   const { messages, hasMore, isLoading, loadTo } = useChatMessage();
-  const { groupId = '', focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
+  const { focusMessage, focusMessageFromOutside, jumpId } = useRouteParams(ScreenConstant.CHAT);
   const [target, setTarget] = useState<{ number: number; isAnimated: boolean }>();
   const runningRef = useRef<Jump>(undefined);
   useEffect(() => () => (runningRef.current = undefined), []);
@@ -70,8 +69,7 @@ export function useJumps(listRef: RefObject<LegendListRef | null>, isListReady: 
   const request = (id: unknown, isAnimated: boolean) => {
     if (Number(id)) setTarget({ number: Number(id), isAnimated });
   };
-  // The number counts in the chat in front.
-  useEmitter('SCROLL_TO_MESSAGE', id => isBeneathRoom(groupId) || request(id, true));
+  useEmitter('SCROLL_TO_MESSAGE', id => request(id, true));
 
   const jump = focusMessageFromOutside && `${focusMessageFromOutside} ${jumpId}`;
   const [route, setRoute] = useState<{ focusMessage?: typeof focusMessage; jump?: string }>({});

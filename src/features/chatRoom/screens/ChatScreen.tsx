@@ -1,4 +1,4 @@
-import { ScreenConstant, screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
 import { EmptyScreenType } from '@/core/ui/empty/emptyTypes';
@@ -7,7 +7,6 @@ import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MySafeAreaView } from '@/core/ui/layout/containers';
 import { HomeLoading } from '@/core/ui/lists/screenStates';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
-import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { ChatProvider } from '@/features/chat/components/ChatProvider';
 import type { ChatParams } from '@/features/chat/data/opening/openChat';
 import { getGroupNameDisplay } from '@/features/chat/functions/names';
@@ -46,11 +45,9 @@ declare module '@/core/navigation/routeParams' {
 /** A chat: its messages, the newest at the bottom, and the input for the next one. */
 export function ChatScreen() {
   const params = useRouteParams(ScreenConstant.CHAT, 'groupId');
-  useClearScreen(params?.keepsPages ? [] : screenNeedRemoveWhenChatOpened);
   if (!params) return null;
-  // A notification may lead from one chat to another on the same screen. What was typed for the first must not come along.
   return (
-    <ChatProvider key={params.groupId}>
+    <ChatProvider>
       <ChatRoom params={params} />
     </ChatProvider>
   );

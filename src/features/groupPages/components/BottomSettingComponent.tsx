@@ -10,7 +10,7 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { closeRoom, navigate } from '@/core/navigation/navigation';
+import { navigate, onGotoMain } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { TwoButtonAtBottomType } from '@/core/ui/buttons/buttonTypes';
 import { CountryFlag } from '@/core/ui/images/CountryFlag';
@@ -68,7 +68,7 @@ function useRowActions({
   const thenGoToMain = (action: (id: string) => Promise<unknown>) => async () => {
     onLeave();
     await action(groupId);
-    closeRoom(groupId);
+    onGotoMain();
   };
   async function block() {
     if (!profile) return;

@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { onGotoHome } from '@/core/navigation/navigation';
+import { leaveForHome } from '@/core/navigation/discardEditing';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -36,7 +36,7 @@ export function CustomerGroupFolderExpiredScreen() {
         </MyTextBold>
         <MyTextSmGray style={styles.text}>{t('tittle_customer_group_folder_expired_desc')}</MyTextSmGray>
       </MyContainerCenter>
-      <MyPrimaryBottomButton title={t('btn_customer_group_folder_expired_home')} onPress={onGotoHome} />
+      <MyPrimaryBottomButton title={t('btn_customer_group_folder_expired_home')} onPress={leaveForHome} />
     </MySafeAreaView>
   );
 }

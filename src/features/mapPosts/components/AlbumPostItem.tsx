@@ -26,7 +26,8 @@ export function AlbumPostItem({ postId }: { postId: string }) {
   const post = usePost(postId);
   if (!post) return null;
 
-  const open = (currentId?: string) => navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId, currentId });
+  const open = (currentId?: string) =>
+    navigate(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId, currentId, key: postId });
   return (
     <View style={[styles.card, { backgroundColor: color.background.primary }]}>
       <UserPostView

@@ -24,7 +24,7 @@ interface MapPostDetailParams {
   postId: string;
   /** The picture to begin with. */
   currentId?: string;
-  /** Links give it; it is the post's id. */
+  /** The post's id: it is one page, whichever picture it begins with. */
   key?: string;
 }
 

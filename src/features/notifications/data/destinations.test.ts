@@ -8,6 +8,7 @@ import { setFirstLaunch } from '@/core/storage/settings';
 import { getReferralCode, setToken } from '@/core/storage/signInKeys';
 import { DynamicLinkType } from '@/core/utils/appLinks/dynamicLinkType';
 import { openModals, startLoading, toastRef } from '@/core/utils/feedback';
+import { nextGeneration } from '@/core/utils/generation';
 import { getAppVersionCode } from '@/core/utils/identity';
 import { NotiKeys } from '../constants/notiKeys';
 import { dynamicControl } from './dynamicControl';
@@ -29,7 +30,6 @@ const createGroup = vi.hoisted(() => vi.fn<(request: object) => Promise<object>>
 vi.mock('@/core/navigation/navigation', async original => ({
   ...(await original<object>()),
   push: note('push'),
-  openAbove: note('push'),
   navigate: note('navigate'),
   onGotoMain: note('main'),
 }));
@@ -226,12 +226,6 @@ describe('links', () => {
     expect(await outcomeOf(twice)).toEqual([['chat', '7']]);
   });
 
-  test('a map post that is open in front isn’t opened above itself', async () => {
-    routersRef.current = [{ key: 'post', name: MAP_POST_DETAIL_SCREEN, params: { postId: '7' } }];
-    expect(await follow(link('map_post/7'))).toEqual([]);
-    expect(await follow(link('map_post/8'))).toHaveLength(1);
-  });
-
   test.each([
     ['?business_card_id=1&type=CARD', 'c4ca4238a0b923820dcc509a6f75849b'],
     ['', undefined],
@@ -268,7 +262,7 @@ describe('notifications', () => {
     ['an update that is already here', { type: 'UPDATE_APP_VERSION', version: '0' }, []],
     ['an update without its number', { type: 'UPDATE_APP_VERSION' }, []],
     ['a finished download', {}, []],
-    ['the unread summary', { summary: 'unread_message_channel' }, [['navigate', ScreenConstant.NOTIFICATIONS_SCREEN]]],
+    ['the unread summary', { summary: 'unread_message_channel' }, [['push', ScreenConstant.NOTIFICATIONS_SCREEN]]],
     ['an event without its id', { type: 'CREATE_MAP_EVENT' }, [developing]],
     ['a name that every object has', { type: 'constructor' }, [developing]],
     ['no key, but a screen and a link', { screenName: ScreenConstant.CHAT, url: 'tel:1' }, [developing]],
@@ -300,13 +294,20 @@ describe('notifications', () => {
     ]);
   });
 
-  test('a form that is being saved closes first, or it would close what has opened above it', async () => {
-    const endLoading = startLoading();
-    setTimeout(() => {
-      expect(opened).toEqual([]);
-      endLoading();
-    }, 3000);
-    expect(await tap({ type: 'FRIEND_KNOCK', ...everyRecord })).toHaveLength(1);
+  test('a form that is being saved closes first, then the last tap counts, and after a sign-out none', async () => {
+    const tapTwice = (meanwhile = () => {}) =>
+      outcomeOf(() => {
+        const endLoading = startLoading();
+        void dynamicControl(link('profile/7'));
+        void onOpenFromNotification(message('8'));
+        setTimeout(() => {
+          expect(opened).toEqual([]);
+          meanwhile();
+          endLoading();
+        }, 3000);
+      });
+    expect(await tapTwice()).toEqual([['chat', '8']]);
+    expect(await tapTwice(() => void nextGeneration())).toEqual([]);
   });
 
   test('a chat opens from what is stored when the connection doesn’t come', async () => {

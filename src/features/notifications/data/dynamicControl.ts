@@ -1,5 +1,4 @@
-import { getCurrentScreen, onGotoMain, openAbove, push } from '@/core/navigation/navigation';
-import type { RouteParams } from '@/core/navigation/routeParams';
+import { onGotoMain, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink, longLinkOf } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
@@ -9,7 +8,7 @@ import { isLoggedApp, saveReferralCode } from '@/core/storage/signInKeys';
 import { isOwnLink } from '@/core/utils/actions/makeLinks';
 import { DEFERRED_TYPE, DynamicLinkType, isPlaceInApp, type PlaceInApp } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData, type PathData } from '@/core/utils/appLinks/pathData';
-import { hideLoading, showLoading } from '@/core/utils/feedback';
+import { hideLoading, showLoading, untilAnswered } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { passTapGuard } from '@/core/utils/globalVariable';
 import { navigateToChat, navigationToOverviewOpenChat } from '@/features/chat/data/opening/openChat';
@@ -30,24 +29,14 @@ function openReferral(code: string) {
   deepLinks.forget();
 }
 
-type MapPage = typeof ScreenConstant.MAP_POST_DETAIL_SCREEN | typeof ScreenConstant.MAP_MEDIA_INFO_SCREEN;
-
-/** The page that is in front already isn't opened above itself. */
-function openMapPage<Name extends MapPage>(name: Name, id: string, params: RouteParams[Name]) {
-  const front = getCurrentScreen();
-  if (front?.name !== name || !Object.values(front.params ?? {}).includes(id)) openAbove(name, params);
-}
-
 /** Links come from outside: only what stands here opens anything, and only what it names. */
 const targets: Record<PlaceInApp, Open> = {
   [DynamicLinkType.REFERRAL]: openReferral,
-  [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId, keepsPages: true })),
-  [DynamicLinkType.OPEN_CHAT]: signedIn(groupId => navigationToOverviewOpenChat(groupId, true)),
-  [DynamicLinkType.PROFILE]: signedIn(userId => openAbove(ScreenConstant.PROFILE_SCREEN, { userId })),
-  [DynamicLinkType.MAP_POST]: signedIn(id =>
-    openMapPage(ScreenConstant.MAP_POST_DETAIL_SCREEN, id, { postId: id, key: id }),
-  ),
-  [DynamicLinkType.MEDIA_INFO]: id => openMapPage(ScreenConstant.MAP_MEDIA_INFO_SCREEN, id, { fileId: id, key: id }),
+  [DynamicLinkType.CHAT]: signedIn(groupId => navigateToChat({ groupId })),
+  [DynamicLinkType.OPEN_CHAT]: signedIn(navigationToOverviewOpenChat),
+  [DynamicLinkType.PROFILE]: signedIn(userId => push(ScreenConstant.PROFILE_SCREEN, { userId })),
+  [DynamicLinkType.MAP_POST]: signedIn(id => push(ScreenConstant.MAP_POST_DETAIL_SCREEN, { postId: id, key: id })),
+  [DynamicLinkType.MEDIA_INFO]: id => push(ScreenConstant.MAP_MEDIA_INFO_SCREEN, { fileId: id, key: id }),
   [DynamicLinkType.CHANNEL]: openCustomerChat,
 };
 
@@ -64,7 +53,9 @@ async function open(link: string) {
     return;
   }
   if (!type || !data.data) return;
-  if (isPlaceInApp(type)) await targets[type](data.data, data);
+  if (isPlaceInApp(type)) {
+    if (await untilAnswered()) await targets[type](data.data, data);
+  }
   // Android gives the app every short link, but of the long ones only those that it has a place for.
   else if (address !== link && isOwnLink(address)) await links.open(address);
 }

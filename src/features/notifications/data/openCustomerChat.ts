@@ -32,8 +32,7 @@ async function open(folderId: string, { business_card_id, type }: PathData['data
       }),
     );
     if (!group) return;
-    const opening = { needFetchGroupDetail: false, ignoreLastUpdate: true, keepsPages: true };
-    await navigateToChat({ groupId: group.id, ...opening });
+    await navigateToChat({ groupId: group.id, needFetchGroupDetail: false, ignoreLastUpdate: true });
   } catch (error) {
     // Whoever answers these customers has no chat to begin: theirs are in the folder.
     const { code, message } = asFailure(error);

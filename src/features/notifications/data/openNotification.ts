@@ -1,4 +1,4 @@
-import { getCurrentScreen, navigate, openAbove } from '@/core/navigation/navigation';
+import { getCurrentScreen, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { PushData } from '@/core/network/answers/notifications';
 import { tryDecode } from '@/core/network/shapes';
@@ -31,9 +31,10 @@ const groupIdOf = ({ screenName, screenData }: NotificationDestination) =>
 
 /** A chat is never pushed directly: `navigateToChat` asks for the PIN of a locked one. */
 export async function openDestination(destination: NotificationDestination): Promise<void> {
+  if (!(await untilAnswered())) return;
   const groupId = groupIdOf(destination);
-  if (groupId) await navigateToChat({ groupId, keepsPages: true });
-  else if (await untilAnswered()) openAbove(destination.screenName, destination.screenData);
+  if (groupId) await navigateToChat({ groupId });
+  else push(destination.screenName, destination.screenData);
 }
 
 /** Whether the destination is a chat. Its new messages are then fetched first, if the connection allows. */
@@ -49,7 +50,7 @@ export async function onOpenFromNotification(data: NotificationData): Promise<vo
   const current = getCurrentScreen();
   // A notice without data, such as that of a finished download, only brings the app to the front.
   if (current?.name === ScreenConstant.SYSTEM_REQUIRED_UPDATE || Object.keys(data).length === 0) return;
-  if (isUnreadSummary(data)) return navigate(ScreenConstant.NOTIFICATIONS_SCREEN);
+  if (isUnreadSummary(data)) return push(ScreenConstant.NOTIFICATIONS_SCREEN);
 
   const destination = getDestinationScreen(data);
   if (!destination) return;

@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { goBack, openAbove, push } from '@/core/navigation/navigation';
+import { goBack, navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerItem } from '@/core/network/answers/planner';
 import { asFailure, hasNoAnswer, isRefusal, reasonOf } from '@/core/network/failure';
@@ -73,7 +73,7 @@ const AFTER_MOUNTING = 10;
 
 function openDay(day: DateInput) {
   const date = formatDateDefaultServer(day || new Date())!;
-  openAbove(ScreenConstant.VERERIZI_TASK_MONTH_SCREEN, {});
+  navigate(ScreenConstant.VERERIZI_TASK_MONTH_SCREEN);
   push(ScreenConstant.VERERIZI_SCREEN, { date });
   setTimeout(() => getVereriziStore().setDateSelected(date), AFTER_MOUNTING);
 }

@@ -16,10 +16,7 @@ import { editBeforeSend, shareAsPost, shareTo } from '../data/shareRun';
 import { contentOf, takesPosts, type ShareTarget } from '../functions/sharedCopies';
 import { SendButtons } from './SendButtons';
 
-interface ShareMessageBottomProps extends Pick<
-  ShareMessageScreenParams,
-  'groupId' | 'link' | 'folderId' | 'message' | 'otherApp'
-> {
+interface ShareMessageBottomProps extends Pick<ShareMessageScreenParams, 'groupId' | 'link' | 'folderId' | 'message'> {
   selectedItems: readonly ShareTarget[];
   selectedTabId: string;
   isMemoTab: boolean;
@@ -62,17 +59,16 @@ function SendIcon({ isDisabled, onPress }: { isDisabled: boolean; onPress: () =>
 
 /** The bottom of the share screen: who is picked, what they will get, and the buttons that send it. */
 export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
-  const { selectedItems, selectedTabId, isMemoTab, groupId, link, folderId, message, otherApp } = props;
+  const { selectedItems, selectedTabId, isMemoTab, groupId, link, folderId, message } = props;
   const { color } = useTheme();
   const content = contentOf(message);
   const text = link || content.message || undefined;
   const hasSelection = selectedItems.length > 0;
   const hasButtons = takesPosts(selectedTabId);
 
-  const openTarget = ({ id }: ShareTarget) => navigateToChat({ groupId: id, keepsPages: otherApp });
-  function leaveAndOpen(target: ShareTarget) {
+  function leaveAndOpen({ id }: ShareTarget) {
     goBack();
-    return openTarget(target);
+    return navigateToChat({ groupId: id });
   }
   function send() {
     if (isMemoTab) editBeforeSend(selectedItems, { groupId, link: text, message }, leaveAndOpen);
@@ -80,7 +76,7 @@ export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
       void shareTo(
         selectedItems,
         { message, text, preview: content.webContent, noteTitle: content.title },
-        otherApp ? leaveAndOpen : openTarget,
+        leaveAndOpen,
       );
   }
 
@@ -104,10 +100,7 @@ export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
         customRight={hasButtons ? <View /> : <SendIcon isDisabled={!hasSelection} onPress={send} />}
       />
       {hasSelection && hasButtons && (
-        <SendButtons
-          onSend={send}
-          onPost={() => shareAsPost(selectedItems, message, content.message ?? '', otherApp)}
-        />
+        <SendButtons onSend={send} onPost={() => shareAsPost(selectedItems, message, content.message ?? '')} />
       )}
     </View>
   );

@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { openAbove, push } from '@/core/navigation/navigation';
+import { push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { FileSource } from '@/core/network/upload/vocabulary';
 import { ModalName } from '@/core/ui/modals/modalNames';
@@ -65,17 +65,9 @@ export async function shareTo(
   });
 }
 
-/**
- * Opens the post editor with the message in it, for a post in every target. What another app has shared leaves a form
- * beneath as it is, also once the posts are saved.
- */
-export const shareAsPost = (
-  targets: readonly ShareTarget[],
-  message: SharedMessage | undefined,
-  content: string,
-  otherApp?: boolean,
-) =>
-  (otherApp ? openAbove : push)(ScreenConstant.CREATE_EVENT_SCREEN, {
+/** Opens the post editor with the message in it, for a post in every target. */
+export const shareAsPost = (targets: readonly ShareTarget[], message: SharedMessage | undefined, content: string) =>
+  push(ScreenConstant.CREATE_EVENT_SCREEN, {
     groupIds: targets.map(({ id }) => id),
     ...getPostFiles(message),
     content,

@@ -4,7 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { navigate, openAbove } from '@/core/navigation/navigation';
+import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { hitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -113,9 +113,7 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
 
   async function send() {
     if (isMemoTab)
-      return editBeforeSend(selection, { groupId, link, message }, ({ id }) =>
-        navigateToChat({ groupId: id, keepsPages: otherApp }),
-      );
+      return editBeforeSend(selection, { groupId, link, message }, ({ id }) => navigateToChat({ groupId: id }));
     const found = await fetchLinksData(text);
     await shareTo(selection, { message, text, preview: found.url ? found : undefined }, ({ id }) =>
       showTarget(id, otherApp),
@@ -127,12 +125,11 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
   }
   function openScreen() {
     const picked = { previousSelectedItems: selection, previousSelectedTabId: tabId };
-    (otherApp ? openAbove : navigate)(ScreenConstant.SHARE_MESSAGE_SCREEN, {
+    push(ScreenConstant.SHARE_MESSAGE_SCREEN, {
       groupId,
       link,
       folderId,
       message,
-      otherApp,
       ...picked,
     });
   }
@@ -187,11 +184,7 @@ export function ShareMessageBottomSheet({ visible, ...params }: ShareMessageShee
             {selection.length > 0 ? (
               <SendButtons
                 onSend={() => void send()}
-                onPost={
-                  takesPosts(tabId)
-                    ? () => shareAsPost(selection, message, getActionText(message), otherApp)
-                    : undefined
-                }
+                onPost={takesPosts(tabId) ? () => shareAsPost(selection, message, getActionText(message)) : undefined}
               />
             ) : (
               <View style={styles.largeButtons}>

@@ -43,7 +43,7 @@ function CreateRow({ onCreateSuccess }: { onCreateSuccess: () => void }) {
 /** The share sheet as a whole screen, with a search field. */
 export function ShareMessageScreen() {
   const params = useRouteParams(ScreenConstant.SHARE_MESSAGE_SCREEN);
-  const { groupId, link, folderId, message, otherApp, isShareToMemo } = params;
+  const { groupId, link, folderId, message, isShareToMemo } = params;
   const { t } = useTranslation();
   const [textSearch, setTextSearch] = useState('');
   const { tabs, tabId, isMemoTab, targets, isRead, selection, toggle, clear, selectTab } = useShareTargets(
@@ -92,7 +92,6 @@ export function ShareMessageScreen() {
         link={link}
         folderId={folderId}
         message={message}
-        otherApp={otherApp}
       />
     </TitledScreen>
   );

@@ -4,15 +4,10 @@ import { beQuiet } from '@tests/helpers/picnic';
 import { startTestServer } from '@tests/helpers/server';
 
 const opened = vi.hoisted(() => vi.fn());
-/** What lies beneath a screen that has opened above the others. */
-const beneath = vi.hoisted(() => [] as { name: string }[]);
-const inFront = vi.hoisted(() => ({ name: 'ChatOptionScreen' }));
 vi.mock('@/core/navigation/navigation', async original => ({
   ...(await original<object>()),
   navigate: opened,
-  openAbove: opened,
-  getCurrentScreen: () => inFront,
-  isBeneath: (isMeant: (screen: object) => boolean) => beneath.some(isMeant),
+  push: opened,
 }));
 
 const start = () => startTestServer({ people: ['Ann', 'Bo'], groups: { Open: ['Bo', 'Ann'], Other: ['Bo'] } });
@@ -113,29 +108,4 @@ test('an open chat shows others first what it is about', async () => {
   ann.app.navigationToOverviewOpenChat('unknown');
   await vi.waitUntil(() => told.mock.calls.length > 0);
   expect(opened).toHaveBeenCalledTimes(2);
-});
-
-test('a chat closes the form that has led to it, but none from before a notification was opened', async () => {
-  const [form, newForm] = [{ name: 'CreateGroupScreen' }, { name: 'CreateGroupScreen' }];
-  beneath.push({ name: 'ChatScreen' }, form);
-  await ann.app.navigateToChat({ groupId: server.groups.Open }, true);
-  const givesWay: (screen: object) => boolean = opened.mock.lastCall![2];
-  expect([form, newForm].map(givesWay)).toEqual([false, true]);
-  expect([{ ...inFront }, inFront].map(givesWay), 'a form may lie above other options').toEqual([false, true]);
-  beneath.length = 0;
-});
-
-test('of two notifications tapped while a form is being saved the last opens its chat, and after a sign-out none', async () => {
-  const { Open, Other } = server.groups;
-  async function tapBothDuringSave(meanwhile = () => {}) {
-    const endLoading = ann.app.startLoading();
-    const openings = [Open, Other].map(groupId => ann.app.navigateToChat({ groupId, keepsPages: true }, true));
-    meanwhile();
-    endLoading();
-    await Promise.all(openings);
-    return opened.mock.calls.map(([, { groupId }]) => groupId);
-  }
-  expect(await tapBothDuringSave()).toEqual([Other]);
-  opened.mockClear();
-  expect(await tapBothDuringSave(() => void ann.app.nextGeneration())).toEqual([]);
 });

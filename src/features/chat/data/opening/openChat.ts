@@ -1,18 +1,10 @@
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
-import {
-  getCurrentScreen,
-  isBeneath,
-  navigate,
-  openAbove,
-  routersRef,
-  type OpenScreen,
-} from '@/core/navigation/navigation';
+import { navigate, push, routersRef } from '@/core/navigation/navigation';
 import { PinCodeSetupType } from '@/core/navigation/pinCodeSetupType';
-import { ScreenConstant, screenNeedRemoveWhenChatOpened } from '@/core/navigation/screenConstant';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { asFailure } from '@/core/network/failure';
 import { chatApi } from '@/core/network/services/registry';
-import { getKeptDraft } from '@/core/storage/useKeptDraft';
-import { hideLoading, showLoading, untilAnswered } from '@/core/utils/feedback';
+import { hideLoading, showLoading } from '@/core/utils/feedback';
 import { uuid } from '@/core/utils/identity';
 import { encodeMd5 } from '@/core/utils/passwordHash';
 import { wait } from '@/core/utils/timing';
@@ -24,7 +16,6 @@ import { fetchGroupDetail, fetchGroupVereriziDetail, fetchPublicGroup } from '..
 import { requestGroup } from '../groups/groupAnswers';
 import { fetchGroupById } from '../groups/observeGroups';
 import { fetchGroupMessage } from '../messages/fetchMessages';
-import { groupIdOfRoom, isBeneathRoom } from './openGroup';
 import { readAhead } from './readAhead';
 
 /** What the room's screen is opened with. */
@@ -45,8 +36,6 @@ export interface ChatParams extends RoomParams {
   ignoreLastUpdate?: boolean;
   /** The chat belongs to a planner item. */
   isGroupVererizi?: boolean;
-  /** Leaves all open pages beneath the room. Set it for what comes from outside the app: somebody may be filling in a form. */
-  keepsPages?: boolean;
   /** The product that the person asks about in a support chat. */
   product?: unknown;
   /** The chat was neither stored nor could it be fetched, so the room checks the lock once it arrives. */
@@ -72,20 +61,6 @@ const isOnStack = (groupId: string) =>
     return room?.groupId === groupId && !room.isLockUnknown;
   });
 
-/**
- * One room turns into the next, but for one in which something is being written. What has led there closes, and so do a
- * chat's options in front: whoever taps one notification after another would have to go back through all of them.
- */
-const givesWayTo =
-  ({ groupId, keepsPages }: ChatParams) =>
-  (screen: OpenScreen) => {
-    const other = groupIdOfRoom(screen);
-    if (other !== undefined) return other === groupId || !getKeptDraft(other);
-    if (screen.name === ScreenConstant.CHAT_OPTION_SCREEN) return screen === getCurrentScreen();
-    const passed = keepsPages ? [ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN] : screenNeedRemoveWhenChatOpened;
-    return passed.some(name => name === screen.name) && !isBeneath(each => each === screen);
-  };
-
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
   const { groupId, isGroupVererizi, ignoreLastUpdate } = params;
@@ -95,14 +70,9 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     void ready.then(() => fetchGroupMessage(groupId, showsLoading, ignoreLastUpdate));
     await wait(HEAD_START);
   }
-  if (params.keepsPages && !(await untilAnswered())) return;
   const jumpId = params.focusMessageFromOutside && uuid();
-  const open = (more?: Pick<ChatParams, 'isLockUnknown'>) => {
-    const room = { ...params, key: groupId, jumpId, ...more };
-    if (params.keepsPages || isBeneathRoom(groupId) || isBeneath(({ name }) => name === ScreenConstant.CHAT))
-      openAbove(ScreenConstant.CHAT, { ...room, keepsPages: true }, givesWayTo(params));
-    else navigate(ScreenConstant.CHAT, room);
-  };
+  const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
+    navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
   const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
   if (locked === undefined) return open({ isLockUnknown: true });
   if (!locked) return open();
@@ -112,16 +82,15 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
   });
 }
 
-async function openOrIntroduce(groupId: string, keepsPages?: boolean) {
+async function openOrIntroduce(groupId: string) {
   const group = await fetchPublicGroup(groupId);
   if (!group) return;
-  if (isRoomMember(group)) await navigateToChat({ groupId, keepsPages });
-  else navigate(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
+  if (isRoomMember(group)) await navigateToChat({ groupId });
+  else push(ScreenConstant.OVERVIEW_OPEN_CHAT, { groupId });
 }
 
 /** Opens an open chat for its members; everybody else first sees what it is about. */
-export const navigationToOverviewOpenChat = (groupId: string, keepsPages?: boolean) =>
-  requireLoginAndRun(() => openOrIntroduce(groupId, keepsPages));
+export const navigationToOverviewOpenChat = (groupId: string) => requireLoginAndRun(() => openOrIntroduce(groupId));
 
 interface CustomerChat {
   folder_id: string;
