@@ -2,10 +2,12 @@ import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { Suspense, useEffect, type ComponentType } from 'react';
 import { StatusBar } from 'react-native';
+import { leavePage } from '@/core/navigation/formPages';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
 import { pageRules } from '@/core/navigation/pageRules';
 import type { RouteName } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { backButton } from '@/core/platform/backButton';
 import { crashReports } from '@/core/platform/crashReports';
 import { DevComponent } from '@/core/ui/DevComponent';
 import { AlertTimeView } from '@/core/ui/modals/AlertTimeView';
@@ -103,6 +105,8 @@ export function AppNavigator() {
     globalVariable.groupActive = appState === AppStateType.ACTIVE ? getGroupIdFromStack() : '';
   }, [appState]);
   useEffect(keepStatusBarClear, []);
+  // After all screens' handlers, and before the navigator's own, which would close a form without a question.
+  useEffect(() => backButton.onPress(leavePage), []);
 
   const navigationTheme = {
     ...DefaultTheme,

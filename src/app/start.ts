@@ -5,8 +5,6 @@ import '@/core/platform/deepLinks';
 import '@/core/platform/sharedData';
 import { LogBox } from 'react-native';
 import i18n from '@/core/i18n/i18n';
-import { canGoBack, goBack } from '@/core/navigation/navigation';
-import { backButton } from '@/core/platform/backButton';
 import { loadFonts } from '@/core/platform/fonts';
 import { pushMessages } from '@/core/platform/pushMessages';
 import { reachability } from '@/core/platform/reachability';
@@ -33,11 +31,5 @@ export function start() {
   // The system may have started the app for this alone, and then nothing is ever rendered.
   pushMessages.onBackgroundMessage(message => onBackgroundMessage(message));
 
-  // The fallback after all screens' handlers: go back one screen, where a browser would otherwise leave the page.
-  backButton.onPress(() => {
-    if (!canGoBack()) return false;
-    goBack();
-    return true;
-  });
   return store;
 }

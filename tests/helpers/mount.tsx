@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/core';
 // oxlint-disable-next-line typescript/triple-slash-reference -- nothing else brings in the types of an untyped package
 import { act, useLayoutEffect, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
@@ -25,7 +26,9 @@ export async function unmountAll() {
   for (const unmount of mounted) await unmount();
 }
 
-/** Calls a hook from a component, again with other arguments by `update`. `current()` is what it gave last. */
+const page = { key: 'page', name: 'Page' };
+
+/** Calls a hook from a page, again with other arguments by `update`. `current()` is what it gave last. */
 export async function mountHook<Args extends unknown[], Result>(useHook: (...args: Args) => Result, ...first: Args) {
   let given: Result;
   function Caller({ args }: { args: Args }) {
@@ -35,6 +38,11 @@ export async function mountHook<Args extends unknown[], Result>(useHook: (...arg
     });
     return null;
   }
-  const { render, unmount } = await mount(<Caller args={first} />);
-  return { current: () => given, update: (...args: Args) => render(<Caller args={args} />), unmount };
+  const call = (args: Args) => (
+    <NavigationRouteContext value={page}>
+      <Caller args={args} />
+    </NavigationRouteContext>
+  );
+  const { render, unmount } = await mount(call(first));
+  return { current: () => given, update: (...args: Args) => render(call(args)), unmount };
 }

@@ -233,6 +233,7 @@ test('offline, a form that can’t be saved stays as it is; then the page shows 
   await isSeen();
   await expect(emma.getByRole('switch')).toBeChecked();
   await button(emma, 'Back').click();
+  await answer(emma, 'OK');
 
   const rename = emma.getByRole('button', { name: /^Change chat room name/ });
   await rename.click();
@@ -289,7 +290,9 @@ test('a business changes its consultants and ends a chat, which the customer reo
     await expect(consultant('emma')).toHaveCount(0);
     await pressUntil(button(daniel, 'Add Agent'), consultant('emma'));
     await expect(consultant('emma')).toBeChecked();
-    await pressUntil(button(daniel, 'Back'), button(daniel, 'Edit Folder'));
+    await pressUntil(button(daniel, 'Back'), daniel.getByText('All entered information will be lost'));
+    await answer(daniel, 'OK');
+    await expect(button(daniel, 'Edit Folder')).toBeVisible();
   });
 
   await test.step('the business ends the chat', async () => {

@@ -32,10 +32,12 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await phone.settle();
     await phone.press('Blog');
     await phone.press('Create post');
-    await phone.see('Title');
-    await phone.back();
-    await phone.back();
-    await phone.back();
+    if (id === daniels) {
+      await phone.until('for a new form', () => findText('Title') === '');
+      await phone.back();
+      await phone.back();
+      await phone.back();
+    }
     await holds('Title', 'Our tour');
   }
 
@@ -69,26 +71,22 @@ test('what is being written stays beneath a chat that a notification opens, and 
     await holds('Title', 'Our tour');
   }
 
-  const begin = async (tab: string, target: RegExp, button: string) => {
+  const begin = async (tab: string, target: RegExp, button: string, title = '') => {
     phone.share({ text: 'Bring a knife' });
     await phone.press(tab);
     await phone.press(target);
     await phone.press(button);
-    await phone.until('for a new form', () => findText('Title') === '');
+    await holds('Title', title);
   };
   await begin('Chat', /^Brunswick Rovers/, 'Send as post');
   await phone.type('Title', 'Cutlery');
   await phone.press('Save');
   await phone.see('Search posts');
   await phone.back();
-  await phone.waitAMoment();
-  await phone.back();
   await holds('Title', 'Our tour');
   await begin('Chat myself', /^Shopping/, 'Send');
   await phone.type('Title', 'Cutlery');
-  await begin('Chat myself', /^Shopping/, 'Send');
-  await phone.back();
-  await holds('Title', 'Cutlery');
+  await begin('Chat myself', /^Shopping/, 'Send', 'Cutlery');
   await phone.waitAMoment();
   await phone.back();
   await phone.press('OK');

@@ -54,7 +54,7 @@ describe.each([
   ])('nothing is posted if %s fails to upload, and the person is told even offline', async (title, files) => {
     const offline = (await import('@/core/network/failure')).offlineFailure();
     vi.spyOn(ann.app.uploadApi, 'uploadFiles').mockRejectedValue(offline);
-    expect(await ann.app.createEvent(draft(title, files), false)).toBe(false);
+    expect(await ann.app.createEvent(draft(title, files))).toBe(false);
     expect(onServer(title)).toEqual([]);
     expect(toasts).toEqual([expect.stringContaining('nothing was saved')]);
   });
@@ -62,7 +62,7 @@ describe.each([
   test('a picture that is gone from the device has to be chosen again, since another try would not help', async () => {
     const picture = await ann.app.files.keep(new Blob(['<svg xmlns="http://www.w3.org/2000/svg"/>']), 'a.svg');
     await ann.app.files.remove(picture.uri);
-    expect(await ann.app.createEvent(draft('Gone', { images: [picture] }), false)).toBe(false);
+    expect(await ann.app.createEvent(draft('Gone', { images: [picture] }))).toBe(false);
     expect([onServer('Gone'), toasts]).toEqual([[], [expect.stringContaining('choose them again')]]);
   });
 
@@ -75,7 +75,7 @@ describe.each([
     const uploads = () => server.backend.db.all('SELECT name FROM files');
 
     const written = { content_list: [{ content: '', images: [photo] }], images: [photo], attachment_files: [list] };
-    expect(await app.createEvent(draft('Photos', written), false)).toBe(true);
+    expect(await app.createEvent(draft('Photos', written))).toBe(true);
     const message = app.MessageModel.generateExtendMessage('Note', club, ann.person.uid, '', null, [list], [photo]);
     await app.submitMessage(message);
     await ann.rest();
@@ -107,7 +107,7 @@ describe.each([
 
   const polls = [{ title: 'When?', type: 'DATE', options: [{ text: '2999-01-01' }, { text: '2999-01-02' }] }];
   test.each([
-    ['post', 'chatApi', 'createEvent', 'event/create', () => ann.app.createEvent(draft('Once'), false)],
+    ['post', 'chatApi', 'createEvent', 'event/create', () => ann.app.createEvent(draft('Once'))],
     [
       'comment',
       'chatApi',
@@ -120,7 +120,7 @@ describe.each([
       'chatApi',
       'createVote',
       'poll/create',
-      () => ann.app.createVote({ group_id: club, close_time: '2999-01-01', is_pinned: false, polls }, false),
+      () => ann.app.createVote({ group_id: club, close_time: '2999-01-01', is_pinned: false, polls }),
     ],
     ['album', 'chatApi', 'createAlbum', 'album/create', () => ann.app.createAlbum({ group_id: club, name: 'Trip' })],
     [
@@ -153,7 +153,7 @@ describe.each([
     ],
   ] as const)('after a lost response, pressing again makes no second %s', async (_, api, call, path, press) => {
     const service = ann.app[api] as unknown as Record<string, (request: object) => Promise<never>>;
-    await ann.app.createEvent(draft('Talk'), false);
+    await ann.app.createEvent(draft('Talk'));
     const countAll = () =>
       ['board_entries', 'board_comments', 'albums', 'post_categories', 'groups', 'folders', 'visitor_messages'].flatMap(
         table => server.backend.db.all(`SELECT 1 FROM ${table}`),
@@ -183,13 +183,70 @@ describe.each([
     expect([await press(), count()]).toEqual([true, 3]);
   });
 
+  test.each<[string, string, (title: string, keptAs: string) => Promise<unknown>]>([
+    ['post', 'board_entries', (title, keptAs) => ann.app.createEvent(draft(title), keptAs)],
+    [
+      'post to several groups',
+      'board_entries',
+      (title, keptAs) => ann.app.createMultipleGroupEvent(draft(title), [club], keptAs),
+    ],
+    [
+      'vote',
+      'board_entries',
+      (title, keptAs) =>
+        ann.app.createVote(
+          { group_id: club, close_time: '2999-01-01', is_pinned: false, polls: [{ ...polls[0]!, title }] },
+          keptAs,
+        ),
+    ],
+    ['category', 'post_categories', (title, keptAs) => ann.app.createCategory({ group_id: club, title }, keptAs)],
+    [
+      'chat',
+      'groups',
+      (name, keptAs) =>
+        ann.app.createGroup(
+          { group_type: 'NORMAL', name, members: [server.people.Bo.uid], keptAs },
+          false,
+          false,
+          () => {},
+        ),
+    ],
+    [
+      'folder',
+      'folders',
+      (name, keptAs) => ann.app.createFolder({ name, members: [], suggestions: [], settings: {} }, keptAs),
+    ],
+  ])(
+    'a %s that was saved without an answer, and reworded after a restart, is there once',
+    async (thing, table, press) => {
+      const count = (title: string) =>
+        server.backend.db.all(`SELECT * FROM ${table}`).filter(row => JSON.stringify(row).includes(title)).length;
+      const [before, after] = [`Party (${thing})`, `Picnic (${thing})`];
+      await press(`Another (${thing})`, 'another form');
+      const service = ann.app.chatApi as unknown as Record<string, (request: object) => Promise<never>>;
+      for (const call of ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder']) {
+        const send = service[call]!;
+        vi.spyOn(service, call).mockImplementationOnce((request: object) => {
+          server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+          return send(request);
+        });
+      }
+      await press(before, thing);
+      expect(count(before)).toBe(1);
+      server.backend.switches.reset();
+      await ann.restart();
+      await press(after, thing);
+      expect([count(before), count(after), count(`Another (${thing})`)]).toEqual([0, 1, 1]);
+    },
+  );
+
   const created = <Thing>(thing: Thing | undefined) => thing!;
   test.each([
     [
       'post',
       'event/delete',
       async () => {
-        await ann.app.createEvent(draft('Old news'), false);
+        await ann.app.createEvent(draft('Old news'));
         const { id } = created(await storedAs('Old news'));
         return [() => ann.app.removeEvent({ id, groupId: club }), () => storedAs('Old news')] as const;
       },
@@ -268,7 +325,7 @@ describe.each([
   });
 
   test('the stored post follows a pin and an unpin, and keeps its text', async () => {
-    await ann.app.createEvent(draft('Pinned'), false);
+    await ann.app.createEvent(draft('Pinned'));
     const { id } = (await storedAs('Pinned'))!;
     for (const is_pinned of [true, false]) {
       await ann.app.pinEvent({ id, is_pinned });
@@ -277,7 +334,7 @@ describe.each([
   });
 
   test('a list rewrites only the posts that have changed', async () => {
-    for (const title of ['Same', 'Old']) await ann.app.createEvent(draft(title), false);
+    for (const title of ['Same', 'Old']) await ann.app.createEvent(draft(title));
     await ann.app.fetchGroupPosts(club);
     const same = await storedAs('Same');
     await ann.app.chatApi.likeEvent({ id: (await storedAs('Old'))!.id });
@@ -301,8 +358,7 @@ describe.each([
       const held = new Set((await stored()).map(({ title }) => title));
       return titles.filter(title => held.has(title));
     };
-    for (const [title, category_id] of Object.entries(homes))
-      await ann.app.createEvent(draft(title, { category_id }), false);
+    for (const [title, category_id] of Object.entries(homes)) await ann.app.createEvent(draft(title, { category_id }));
     const ids = Object.fromEntries((await stored()).map(({ title, id }) => [title, id]));
     const { chatApi } = ann.app;
     await chatApi.updateEvent({ ...draft('Moved out'), id: ids['Moved out'], category_id: other } as never);
@@ -321,7 +377,7 @@ describe.each([
   });
 
   test('a post that the list itself calls deleted leaves the feed', async () => {
-    for (const title of ['Recalled', 'Left']) await ann.app.createEvent(draft(title), false);
+    for (const title of ['Recalled', 'Left']) await ann.app.createEvent(draft(title));
     const { events } = await ann.app.chatApi.fetchEventList({ group_id: club });
     events.find(({ title }) => title === 'Recalled')!.status = 'DELETED';
     vi.spyOn(ann.app.chatApi, 'fetchEventList').mockResolvedValue({ events });
@@ -334,7 +390,7 @@ describe.each([
 
   test('of what others have changed, each post is asked for alone, and only if that isn’t known, all of them', async () => {
     const { app } = ann;
-    for (const title of ['Draw', 'Lost', 'Found', 'Other']) await app.createEvent(draft(title), false);
+    for (const title of ['Draw', 'Lost', 'Found', 'Other']) await app.createEvent(draft(title));
     const ids = Object.fromEntries((await stored()).map(({ title, id }) => [title, id]));
     const [list, detail] = [vi.spyOn(app.chatApi, 'fetchEventList'), vi.spyOn(app.chatApi, 'fetchEventDetail')];
     await app.chatApi.updateEvent({ ...draft('Win'), id: ids.Draw } as never);
@@ -357,7 +413,7 @@ describe.each([
   });
 
   test('a slow list undoes neither a like nor a deletion', async () => {
-    for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title), false);
+    for (const title of ['Liked', 'Deleted']) await ann.app.createEvent(draft(title));
     const outdated = await ann.app.chatApi.fetchEventList({ group_id: club });
     let answer!: (list: typeof outdated) => void;
     vi.spyOn(ann.app.chatApi, 'fetchEventList').mockReturnValue(new Promise(resolve => (answer = resolve)));

@@ -30,7 +30,7 @@ function Greetings({ form }: { form: Form }) {
 
 /** A form with rules and a list of fields. */
 export function CheckedFormSection() {
-  const form = useCheckedForm(empty, rules);
+  const form = useCheckedForm(empty, rules, { keptAs: 'shop in the workshop' });
   return (
     <Example name="A form with a list of fields">
       <TextInputView label="Shop" isRequired {...form.field('name')} />

@@ -1,7 +1,6 @@
 import i18n from '@/core/i18n/i18n';
 import { showAlertDialog } from '@/core/utils/feedback';
-import { goBack, onGotoHome } from './navigation';
-import { forgetUnsaved, hasUnsaved } from './openForms';
+import { goBack } from './navigation';
 
 /** Asks for confirmation before discarding unsaved input. */
 export function showAlertDiscardAnyChanges(discard: () => void = goBack) {
@@ -21,10 +20,3 @@ export function handleDiscardEditingPress(hasChanges: boolean, discard: () => vo
   else discard();
   return true;
 }
-
-/** The way home closes all pages, so it asks for the forms beneath the one in front, too. */
-export const leaveForHome = () =>
-  void handleDiscardEditingPress(hasUnsaved(), () => {
-    forgetUnsaved();
-    onGotoHome();
-  });

@@ -1,12 +1,17 @@
 import { act, useEffect } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { forgetPersonal } from '@/core/storage/personal';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
+import type { AlertOptions } from '@/core/ui/modals/alertOptions';
 import { useClearScreen } from '@/core/utils/actions/useClearScreen';
+import { isAnyModalOpen, openModals, removeModal } from '@/core/utils/feedback';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { go, openRootStack } from '@tests/helpers/rootStack';
+import { leaveForHome, leavePage } from './formPages';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
-import { forgetUnsaved, noteUnsaved } from './openForms';
+import { noteUnsaved } from './openForms';
 import { mainTabs, ScreenConstant as Screen } from './screenConstant';
 import { useRouteParams } from './useRouteParams';
 
@@ -32,6 +37,12 @@ function AlbumDetail() {
   useClearScreen([Screen.PHOTO_PICKER, Screen.ALBUM_LIST_SCREEN]);
   return null;
 }
+let form: ReturnType<typeof useCheckedForm<{ text: string }>>;
+function Form() {
+  const newest = useCheckedForm({ text: '' }, {}, { keptAs: 'memo' });
+  useEffect(() => void (form = newest));
+  return null;
+}
 const shownFor: string[] = [];
 function Translation() {
   const params = useRouteParams(Screen.GROUP_TRANSLATE_SETTING_SCREEN, 'groupId');
@@ -45,11 +56,12 @@ beforeEach(async () => {
   ({ unmount } = await openRootStack({
     [Screen.CHAT]: Chat,
     [Screen.ALBUM_DETAIL]: AlbumDetail,
+    [Screen.CREATE_MEMO_SCREEN]: Form,
     [Screen.GROUP_TRANSLATE_SETTING_SCREEN]: Translation,
   }));
 });
 afterEach(() => unmount());
-afterEach(forgetUnsaved);
+afterEach(forgetPersonal);
 
 /** The open screens, bottom to top. The main screen is listed as its active tab. */
 const open = () =>
@@ -57,7 +69,7 @@ const open = () =>
     .getRootState()!
     .routes.map(route => (route.state ? `${route.name}/${route.state.routes[route.state.index!]!.name}` : route.name));
 
-const { MAIN, CHAT, PROFILE_SCREEN, LOGIN } = Screen;
+const { MAIN, CHAT, PROFILE_SCREEN, LOGIN, CREATE_MEMO_SCREEN: FORM } = Screen;
 const HOME = `${MAIN}/${mainTabs[0]}`;
 
 const { ALBUM_LIST_SCREEN: ALBUMS, PHOTO_PICKER: PICKER } = Screen;
@@ -153,6 +165,49 @@ test('what the back-end asks for unasked leads back to what was open', async () 
   expect(navigation.getCurrentScreen()?.params).toEqual({ maintenance: { time: 'two' } });
   await go(navigation.goBack, navigation.goBack);
   expect(pages()).toEqual([`${PROFILE_SCREEN} 7`]);
+});
+
+describe('a form', () => {
+  const openForm = () => navigation.push(FORM, {});
+  const write = (text: string) => () => form.change('text')(text);
+  const answer = async (name: string) => {
+    const { props, id } = openModals.getState().at(-1)!;
+    await go(() => (props as AlertOptions).buttons!.find(({ text }) => text === name)!.onPress?.());
+    removeModal(id);
+  };
+
+  test('is left without a question until something is entered, and then only if the person agrees', async () => {
+    person.isSignedIn = true;
+    await go(openForm, leavePage, openForm, write('Milk'), leavePage);
+    expect([open(), isAnyModalOpen()]).toEqual([[HOME, FORM], true]);
+    await answer('Cancel');
+    await go(() => navigation.navigate(CHAT, { groupId: '1' }), leaveForHome);
+    expect(open()).toEqual([HOME, FORM, CHAT]);
+    await answer('OK');
+    expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`]);
+    await go(openForm);
+    expect(form.values.text).toBe('');
+  });
+
+  test('is gone once it is saved, wherever it lies, and however often it was begun', async () => {
+    await go(openForm, write('Milk'), () => navigation.navigate(CHAT, { groupId: '1' }), openForm);
+    expect(form.values.text).toBe('Milk');
+    let arrive = (_isSaved: boolean) => {};
+    const send = () => new Promise<boolean>(done => (arrive = done));
+    await go(
+      () => void form.submit(send),
+      () => navigation.navigate(PROFILE_SCREEN, {}),
+      () => arrive(false),
+    );
+    expect(open()).toEqual([HOME, CHAT, FORM, PROFILE_SCREEN]);
+    await go(
+      () => void form.submit(send),
+      () => arrive(true),
+    );
+    expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN]);
+    await go(openForm);
+    expect(form.values.text).toBe('');
+  });
 });
 
 test('a tab is reached from everywhere', async () => {

@@ -7,12 +7,25 @@ type RecordId = string | number;
 interface Creation<Answer> {
   /** What is created, and where. Equal texts mean equal things. */
   what: string;
+  /** The name of the draft that it is written in. However often it is reworded there, it is one thing. */
+  keptAs?: string;
   /** The ids of the things of this kind that exist already, as far as this device knows. */
   readKnown: () => readonly RecordId[] | Promise<readonly RecordId[]>;
   /** If it resolves to an empty answer, it is unknown whether the server has created anything. */
   create: () => Promise<Answer>;
-  /** Asks the server for an equal thing of the person's that is new, and resolves to what `create` would have. */
-  find: (isNew: (thing: { id: RecordId }) => boolean) => Promise<Answer | undefined>;
+  /**
+   * Asks the server for an equal thing of the person's that is new, and resolves to what `create` would have. What was
+   * written in a draft may have been reworded since, so `isNew` has to be given the thing's own `what`.
+   */
+  find: (isNew: (thing: { id: RecordId }, itsWhat?: string) => boolean) => Promise<Answer | undefined>;
+  /** Brings what an earlier try has created up to date: the form may have been changed since. */
+  update?: (created: NonNullable<Answer>) => Promise<Answer>;
+}
+
+interface Attempt {
+  /** Each `what` that the server may have. */
+  sent: readonly string[];
+  known: readonly RecordId[];
 }
 
 /**
@@ -20,29 +33,40 @@ interface Creation<Answer> {
  * Before a request is repeated, the server is asked whether the first one got through. If it can't be asked, nothing is
  * sent. Block the form meanwhile: equal things must be created one at a time.
  */
-export async function createOnce<Answer>({ what, readKnown, create, find }: Creation<Answer>) {
+export async function createOnce<Answer>({ what, keptAs, readKnown, create, find, update }: Creation<Answer>) {
+  const name = keptAs ?? what;
   const isWanted = latest();
-  const knownBefore = getAttempt<readonly RecordId[]>(what);
-  const known = knownBefore ?? (await readKnown());
-  const findCopy = () => find(({ id }) => !known.includes(id));
+  const findSent = (sent: readonly string[], known: readonly RecordId[]) =>
+    find(({ id }, itsWhat = what) => !known.includes(id) && sent.includes(itsWhat));
+  // A draft's attempt ends with the draft: it may go to several groups, and its form may fail after this.
+  const forget = () => void (keptAs ?? forgetAttempt(name));
 
-  const send = async () => {
+  async function send(known: readonly RecordId[]) {
     // After a sign-out, it would be created as the next user's.
     if (!isWanted()) throw new RequestFailure('cancelled');
-    keepAttempt(what, known);
+    const others = getAttempt<Attempt>(name);
+    const attempt = { sent: [...(others?.sent ?? []), what], known: [...(others?.known ?? []), ...known] };
+    keepAttempt(name, attempt satisfies Attempt, !keptAs);
     try {
       return await create();
     } catch (error) {
       const isRefused = isRefusal(error);
-      if (isRefused) forgetAttempt(what);
-      const copy = !isRefused && isWanted() && (await findCopy().catch(() => undefined));
+      if (isRefused) forget();
+      const copy = !isRefused && isWanted() && (await findSent([what], known).catch(() => undefined));
       if (copy) return copy;
       throw error;
     }
-  };
+  }
 
-  const created = (knownBefore && (await findCopy())) || (await send());
-  if (created) forgetAttempt(what);
+  async function sendAgain({ sent, known }: Attempt) {
+    const copy = await findSent([what, ...sent], known);
+    if (copy) return update ? update(copy) : copy;
+    return send(sent.includes(what) ? known : await readKnown());
+  }
+
+  const earlier = getAttempt<Attempt>(name);
+  const created = await (earlier ? sendAgain(earlier) : send(await readKnown()));
+  if (created) forget();
   return created;
 }
 

@@ -19,10 +19,11 @@ const keyOf = (name: string) => `DARO_ATTEMPT_${sha256(name)}`;
 export const getAttempt = <Attempt>(name: string) =>
   (attempts.get(name) ?? getLocalStorageItem(keyOf(name)) ?? undefined) as Attempt | undefined;
 
-export function keepAttempt(name: string, attempt: object) {
+/** What was written in a draft expires with that, and not by itself. */
+export function keepAttempt(name: string, attempt: object, expires = true) {
   attempts.set(name, attempt);
   try {
-    setLocalStorageItem(keyOf(name), attempt, HOUR);
+    setLocalStorageItem(keyOf(name), attempt, expires ? HOUR : undefined);
   } catch (error) {
     console.debug('CheckAttempt: no room to keep it', error);
   }

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
+import { forgetDraft, getKeptDraft, keepDraft } from './keptDrafts';
 import { personal } from './personal';
-import { forgetDraft, getKeptDraft, keepDraft } from './useKeptDraft';
 
 interface DraftKind<Draft> {
   /** A draft in which nothing is written. */

@@ -119,6 +119,8 @@ export interface OpenModal {
   /** False while it waits for its turn, and while it fades out. */
   visible: boolean;
   isWaiting?: boolean;
+  /** Something is typed in it, so it closes by its buttons alone. */
+  isTyped?: boolean;
 }
 
 /** In the order in which they were opened: the last one lies on top. */
@@ -161,16 +163,23 @@ export const hideModals = (shouldHide: (modal: OpenModal) => boolean) =>
     true,
   );
 
-function closeOpenAnd(drops: (waiting: OpenModal) => boolean) {
-  openModals.setState(modals => modals.filter(modal => !modal.isWaiting || !drops(modal)), true);
-  hideModals(() => true);
+function closeModals(isMeant: (modal: OpenModal) => boolean) {
+  openModals.setState(modals => modals.filter(modal => !modal.isWaiting || !isMeant(modal)), true);
+  hideModals(isMeant);
 }
 
 /** Also those that wait: they belong to the person who leaves. */
-export const closeAllModals = () => closeOpenAnd(() => true);
+export const closeAllModals = () => closeModals(() => true);
 
-/** For a change of screen. An alert that still waits comes up on the next one, since nobody has read it yet. */
-export const closeModalsOfScreen = () => closeOpenAnd(({ name }) => name !== ALERT);
+/**
+ * For a change of screen. An alert that still waits comes up on the next one, since nobody has read it yet. What is typed
+ * stays.
+ */
+export const closeModalsOfScreen = () =>
+  closeModals(({ name, isWaiting, isTyped }) => !isTyped && (name !== ALERT || !isWaiting));
+
+export const noteTyped = (id: number, isTyped: boolean) =>
+  openModals.setState(modals => modals.map(modal => (modal.id === id ? { ...modal, isTyped } : modal)), true);
 
 export const isAnyModalOpen = () => openModals.getState().some(modal => !isClosing(modal));
 

@@ -41,10 +41,7 @@ export const boardSteps = (world: World): Steps => ({
         (await world.stored(device, 'categorySchema')).filter(one => one.group_id === group.id),
       );
       await world.make(device, 'post', title =>
-        device.app.createEvent(
-          { ...newDraft(group.id, { content: 'Hi' }), title, category_id: category?.id ?? '' },
-          false,
-        ),
+        device.app.createEvent({ ...newDraft(group.id, { content: 'Hi' }), title, category_id: category?.id ?? '' }),
       );
     },
   ],
@@ -108,7 +105,7 @@ export const boardSteps = (world: World): Steps => ({
       if (!group) return;
       await world.make(device, 'vote', title => {
         const polls = [{ title, options: [{ text: 'Yes' }, { text: 'No' }] }];
-        return device.app.createVote({ group_id: group.id, close_time: '2999-01-01', is_pinned: false, polls }, false);
+        return device.app.createVote({ group_id: group.id, close_time: '2999-01-01', is_pinned: false, polls });
       });
     },
   ],

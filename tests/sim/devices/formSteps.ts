@@ -71,7 +71,7 @@ export const formSteps = (world: World): Steps => {
             ...vote,
             polls: [{ ...first!, options: [...first!.options, { text }] }, ...polls],
           }),
-          vote => app.updateVote({ ...vote, event_id: id }, false),
+          vote => app.updateVote({ ...vote, event_id: id }),
         ),
     },
     {

@@ -1,6 +1,7 @@
 import { act, useEffect, useLayoutEffect } from 'react';
-import { describe, expect, test, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { announcer } from '@/core/platform/announcer';
+import { forgetDraft } from '@/core/storage/keptDrafts';
 import * as feedback from '@/core/utils/feedback';
 import { mount, mountHook } from '@tests/helpers/mount';
 import { useCheckedForm } from './useCheckedForm';
@@ -15,6 +16,8 @@ const empty = {
 };
 type Values = typeof empty;
 type Folder = { [Field in keyof Values]?: Values[Field] | null };
+
+afterEach(() => forgetDraft('FOLDER'));
 
 const required = (text: string) => Boolean(text) || 'Required';
 
@@ -34,7 +37,9 @@ function useFolderForm(record?: Folder, fetchNewest?: () => Promise<Folder | und
       greetings: list => list.length <= 3 || 'Too many',
       'greetings.*.text': required,
     },
-    fetchNewest ? { record, fetchNewest, asStored: inStoredForm } : { start: record },
+    fetchNewest
+      ? { record, fetchNewest, asStored: inStoredForm, keptAs: 'FOLDER' }
+      : { start: record, isPassing: true },
   );
   return { ...form, greetings: useFieldList(form, 'greetings') };
 }
@@ -123,7 +128,7 @@ test.each([
   }
   const shown = vi.fn();
   function Form() {
-    const form = useCheckedForm({ phoneCode: '' }, {});
+    const form = useCheckedForm({ phoneCode: '' }, {}, { isPassing: true });
     shown(form.values.phoneCode);
     return <Country onChange={form.change('phoneCode')} />;
   }
@@ -151,10 +156,10 @@ const asStored = (record?: Folder) => ({ record, fetchNewest: async () => record
 
 test.each([
   ['something new starts with the same', asNew, 'Shop', 'Typed'],
-  ['something new starts with another text', asNew, 'Shop at the corner', 'Shop at the corner'],
+  ['something new starts with another text', asNew, 'Shop at the corner', 'Typed'],
   ['the record is the same', asStored, 'Shop', 'Typed'],
   ['the record has been changed elsewhere', asStored, 'Shop at the corner', 'Typed'],
-])('what was typed when the page went away, if %s', async (_, subject, name, shown) => {
+])('what was typed is there when the form opens again, if %s', async (_, subject, name, shown) => {
   const openKept = (record?: Folder) =>
     mountHook((given?: Folder) => useCheckedForm({ name: '', note: '' }, {}, subject(given)), record);
   const { current: before } = await openKept({ name: 'Shop' });
@@ -162,9 +167,8 @@ test.each([
 
   expect((await openKept({ name })).current().values.name).toBe(shown);
   const { current: form, update } = await openKept();
-  expect(form().isChanged).toBe(false);
   await update({ name });
-  expect([form().values.name, form().isChanged]).toEqual([shown, shown === 'Typed']);
+  expect([form().values.name, form().isChanged]).toEqual([shown, true]);
 });
 
 test.each([
@@ -196,14 +200,13 @@ test('what was typed survives a failed save, and a second press during a save se
   expect(form()).toMatchObject({ changes: { name: 'Typed' }, isSubmitting: false });
 
   let answer = () => {};
-  const send = vi.fn((sent: Values) => new Promise<void>(done => (answer = done)).then(() => form().markSaved(sent)));
+  const send = vi.fn(() => new Promise<void>(done => (answer = done)));
   await doing(({ submit }) => void submit(send));
   await doing(({ submit }) => submit(send));
   expect([send.mock.calls.length, form().isSubmitting]).toEqual([1, true]);
 
-  await doing(({ change }) => change('place.city')(''));
   await doing(() => answer());
-  expect([form().changes, form().isSubmitting]).toEqual([{ place: { city: '' } }, false]);
+  expect(form().isSubmitting).toBe(false);
 });
 
 test('values are replaced, never changed in place: compiled components compare them by identity', async () => {

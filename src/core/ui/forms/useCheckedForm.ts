@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { get, useForm, useFormState } from 'react-hook-form';
 import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
+import { endForm, useFormPage } from '@/core/navigation/formPages';
 import { followRecord, type Sending } from '@/core/network/followRecord';
 import { announcer } from '@/core/platform/announcer';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
@@ -24,11 +25,23 @@ export type Rules<Values extends FieldValues> = {
 /** A stored record may lack fields of the form, and have others. */
 type Stored<Values> = { [Field in keyof Values]?: Values[Field] | null };
 
-/** Something that is still to be made, or that isn't stored anywhere. */
+/** Something that is still to be made. */
 interface NewThing<Values> {
   /** What the form starts with in place of its empty fields, such as a shared text. It may come later. */
   start?: Stored<Values> | null;
-  keptAs?: string;
+  /**
+   * What the form is about: the name of its draft. Two forms with the same name are the same one, so what is begun from
+   * a shared text needs a name of its own.
+   */
+  keptAs: string;
+  fetchNewest?: undefined;
+}
+
+/** A sign-in, a password or a code, or a dialog: left without a question, and never kept on the disk. */
+interface PassingThing<Values> {
+  isPassing: true;
+  start?: Stored<Values> | null;
+  keptAs?: undefined;
   fetchNewest?: undefined;
 }
 
@@ -45,10 +58,10 @@ interface StoredThing<Values> {
   asStored?: (values: Values) => Values;
   /** Fields that only make sense together, such as a phone number and its country. */
   together?: Together<Values>;
-  keptAs?: string;
+  keptAs: string;
 }
 
-type FormSubject<Values> = NewThing<Values> | StoredThing<Values>;
+type FormSubject<Values> = NewThing<Values> | PassingThing<Values> | StoredThing<Values>;
 
 /** What a component needs of a form that has these text fields. */
 export interface CheckedForm<Field extends string> {
@@ -86,17 +99,17 @@ interface KeptForm<Values> {
   sending?: Sending<Values>;
 }
 
+/** After a restart, a new chat's password has to be typed again. */
+const withoutPasswords = <Values extends object>(values: Values) =>
+  Object.fromEntries(Object.entries(values).filter(([field]) => !/^(re)?password$/i.test(field))) as Values;
+
 const getKept = <Values extends FieldValues>(name: string | undefined) =>
   name ? getKeptDraft<KeptForm<Values>>(name) : undefined;
 
-/**
- * What was typed into the form when the app went away. Something new may have been begun from another text by now, which
- * the kept one mustn't replace.
- */
+/** What was typed into the form when it was last open. */
 function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSubject<Values>, saved: Values) {
   const kept = getKept<Values>(keptAs);
-  if (!kept) return undefined;
-  if (!fetchNewest) return JSON.stringify(kept.saved) === JSON.stringify(saved) ? kept.changes : undefined;
+  if (!kept || !fetchNewest) return kept?.changes;
   return followRecord(kept.saved, { ...kept.saved, ...kept.changes }, saved, kept.sending);
 }
 
@@ -109,13 +122,13 @@ function keptChanges<Values extends FieldValues>({ keptAs, fetchNewest }: FormSu
  * newest one and applies what the person has changed to it, so that nothing is undone that others have changed meanwhile.
  * For lists of fields see `useFieldList`.
  *
- * With a name, `keptAs`, what was typed outlives the end of the app (`useKeptDraft`). The values have to be JSON then, and
- * no secrets.
+ * What is entered is dropped only if the person agrees, whichever way they leave, and it outlives the end of the app
+ * (`useFormPage`). So the values have to be JSON.
  */
 export function useCheckedForm<Values extends FieldValues>(
   empty: Values,
   rules: NoInfer<Rules<Values>>,
-  subject: NoInfer<FormSubject<Values>> = {},
+  subject: NoInfer<FormSubject<Values>>,
 ) {
   // The library changes `touchedFields` in place, so the React Compiler would keep an outdated `errorOf`.
   'use no memo';
@@ -162,10 +175,10 @@ export function useCheckedForm<Values extends FieldValues>(
   const changes = useMemo(() => changesOf(saved, values), [saved, values]);
   const isChanged = Object.keys(changes).length > 0;
   const kept = useMemo(
-    () => (isChanged ? ({ saved, changes, sending } satisfies KeptForm<Values>) : undefined),
+    () => (isChanged ? ({ saved, changes: withoutPasswords(changes), sending } satisfies KeptForm<Values>) : undefined),
     [isChanged, saved, changes, sending],
   );
-  useKeptDraft(isAwaited ? undefined : subject.keptAs, kept);
+  useFormPage(isAwaited ? undefined : subject.keptAs, kept);
 
   const change =
     <Name extends Path>(name: Name) =>
@@ -207,26 +220,26 @@ export function useCheckedForm<Values extends FieldValues>(
     errorOf,
 
     /**
-     * Calls `send` if every rule is met, else `onInvalid`. Does nothing while an earlier `send` is still running, and
-     * nothing but tell it if the newest record can't be fetched.
+     * Calls `send` if every rule is met, else `onInvalid`. Once `send` resolves to true, all is saved: the form's page
+     * closes, wherever it lies by then. Does nothing while an earlier `send` is still running, and nothing but tell it if
+     * the newest record can't be fetched.
      */
     async submit(send: (values: Values) => unknown, onInvalid?: () => void) {
       if (isBusy.current) return;
       isBusy.current = true;
-      const sendValid = (checked: Values) => {
+      const sendValid = async (checked: Values) => {
         const found = errorsOf(checked);
         if (found.size > 0) {
           // Screen readers say an error when it appears, and nothing when it stays.
           for (const [name, error] of found) if (errorOf(name as Path) === error) announcer.say(error);
           return onInvalid?.();
         }
-        const asStored = subject.fetchNewest && subject.asStored;
-        setSending({ before: latestSaved.current, sent: checked, asStored });
-        return send(checked);
+        if (subject.fetchNewest) setSending({ before: latestSaved.current, sent: checked, asStored: subject.asStored });
+        if ((await send(checked)) === true && subject.keptAs) endForm(subject.keptAs);
       };
       const run = form.handleSubmit(async checked => {
         const { fetchNewest } = subject;
-        if (!fetchNewest || errorsOf(checked).size > 0) return void (await sendValid(checked));
+        if (!fetchNewest || errorsOf(checked).size > 0) return sendValid(checked);
         let merged = checked;
         const take = (newest: Stored<Values> | null | undefined) => newest && (merged = follow(newest));
         if (await underOverlay(fetchNewest, take)) await sendValid(merged);
@@ -236,7 +249,11 @@ export function useCheckedForm<Values extends FieldValues>(
 
     follow,
 
-    /** For a form that stays open after saving: `changes` is counted from these values on. */
-    markSaved: (sent: Values) => setSaved(sent),
+    /** For what the form enters by itself. It replaces nothing that the person has entered, and is no change. */
+    prefill(fields: Partial<Values>) {
+      for (const [name, value] of Object.entries(fields))
+        if (isDeepEqual(form.getValues(name as Path), latestSaved.current[name])) change(name as Path)(value);
+      setSaved(known => ({ ...known, ...fields }));
+    },
   };
 }

@@ -3,7 +3,7 @@ import X from 'lucide-react-native/icons/x';
 import { useState, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
+import { leavePage } from '@/core/navigation/formPages';
 import { FontSizes, normalize, Spacing } from '../sizes';
 import { MyText } from '../text/MyText';
 import { useTheme } from '../theme/ThemeProvider';
@@ -51,7 +51,7 @@ function LeftSide(props: MyHeaderProps) {
       customComponent={
         props.leftCustomComponent ?? <ArrowLeft size={BACK_ICON} color={props.backColor ?? color.text[100]} />
       }
-      onPress={props.onLeftPress ?? goBack}
+      onPress={props.onLeftPress ?? leavePage}
       style={[headerStyles.leftComponentStyle, props.leftComponentStyle]}
     />
   );

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { leaveForHome } from '@/core/navigation/discardEditing';
+import { leaveForHome } from '@/core/navigation/formPages';
 import { hitSlop } from '../buttons/hitSlop';
 import { MyPressable, MyTouchableOpacity } from '../buttons/touchables';
 import { globalStyles } from '../globalStyles';

@@ -11,6 +11,7 @@ import { digitsOf } from '@/core/utils/digits';
 import { MyIconButton } from '../buttons/smallButtons';
 import { getInputFontSize } from '../fontScale';
 import { MyRow } from '../layout/containers';
+import { useTypedText } from '../modals/typedText';
 import { FontSizes, InputHeight, normalize, Spacing } from '../sizes';
 import { MyCommonTextInput, MyTextSm } from '../text/textVariants';
 import { useTheme } from '../theme/ThemeProvider';
@@ -140,6 +141,7 @@ export function TextInputView({ ref, ...props }: TextInputViewProps) {
   const [isFocused, setIsFocused] = useState(false);
   const { text, onChangeText, settle } = useFieldText(props);
   const problem = useProblem(input, props.error);
+  useTypedText(passwordVisibility ? '' : text);
 
   useImperativeHandle(ref, () => ({
     focus() {

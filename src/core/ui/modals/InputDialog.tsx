@@ -13,7 +13,7 @@ interface InputDialogProps {
   children: ReactNode;
 }
 
-/** The frame of all input dialogs. A tap on the backdrop or the back button closes it. */
+/** The frame of all input dialogs. Until something is typed, a tap on the backdrop or the back button closes it. */
 export function InputDialog({ visible, name, label, children }: InputDialogProps) {
   const close = () => closeModal(name);
   return (

@@ -6,6 +6,7 @@ import { ModalBoundary } from '../errors/ModalBoundary';
 import { ModalFocus } from '../focus/ScreenFocus';
 import { tapOnGround } from './tapOnGround';
 import { ModalToast } from './ToastHost';
+import { useCloseUntyped } from './typedText';
 
 interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
   visible?: boolean;
@@ -16,7 +17,8 @@ interface ModalFrameProps extends Pick<ModalProps, 'statusBarTranslucent'> {
   children: ReactNode;
 }
 
-function ModalWindow({ visible = true, onClose, label, statusBarTranslucent = true, children }: ModalFrameProps) {
+function ModalWindow({ visible = true, label, statusBarTranslucent = true, children, ...props }: ModalFrameProps) {
+  const onClose = useCloseUntyped(props.onClose);
   // Android's modal handles the back button itself; in a browser it would reach the screen below.
   useDisableBackHandler(visible, onClose);
   return (
@@ -48,7 +50,7 @@ export const ModalFrame = (props: ModalFrameProps) => (
 
 /** Catches taps outside a dialog. Hidden from screen readers and keyboards, which close it with back or Escape. */
 export const Backdrop = ({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) => (
-  <View aria-hidden {...tapOnGround(onPress)} style={[StyleSheet.absoluteFill, style]} />
+  <View aria-hidden {...tapOnGround(useCloseUntyped(onPress))} style={[StyleSheet.absoluteFill, style]} />
 );
 
 /** Tints the status bar to match the dimmed backdrop. */

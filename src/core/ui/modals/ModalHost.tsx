@@ -8,6 +8,7 @@ import { coreModals } from './coreModals';
 import { ModalName } from './modalNames';
 import { modalList, registerModals } from './modalRegistry';
 import { MyAlert } from './MyAlert';
+import { OwnModal } from './typedText';
 
 // The alert reports errors, so it must open even when no code can be downloaded.
 registerModals({ [ModalName.ALERT]: MyAlert });
@@ -15,7 +16,7 @@ registerLazyModals(coreModals);
 
 const FADE_TIME = 300;
 
-function MountedModal({ id, name, props, visible }: OpenModal) {
+function MountedModal({ id, name, props, visible, isTyped }: OpenModal) {
   useEffect(() => {
     if (visible) return undefined;
     const fadedOut = setTimeout(() => removeModal(id), FADE_TIME);
@@ -24,7 +25,7 @@ function MountedModal({ id, name, props, visible }: OpenModal) {
   const Modal = modalList[name] as ComponentType<{ visible: boolean }> | undefined;
   return (
     <ModalBoundary where={name} visible={visible} onClose={() => removeModal(id)}>
-      {Modal && <Modal {...props} visible={visible} />}
+      <OwnModal value={{ id, isTyped }}>{Modal && <Modal {...props} visible={visible} />}</OwnModal>
     </ModalBoundary>
   );
 }

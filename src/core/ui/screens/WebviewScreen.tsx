@@ -1,6 +1,6 @@
 import Download from 'lucide-react-native/icons/download';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { leaveForHome } from '@/core/navigation/discardEditing';
+import { leaveForHome } from '@/core/navigation/formPages';
 import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';

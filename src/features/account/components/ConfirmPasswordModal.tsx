@@ -66,6 +66,7 @@ export function ConfirmPasswordModal(props: ConfirmPasswordProps & { visible?: b
   const form = useCheckedForm(
     { password: '' },
     { password: isOpenchat ? yupPasswordOpenChatRequired() : yupPasswordRequired() },
+    { isPassing: true },
   );
 
   const askServer = (password: string) =>

@@ -84,7 +84,7 @@ export function LoginComponent({ isShowClose = true }: LoginProps) {
   const form = useCheckedForm(
     EMPTY,
     { phoneNumber: yupPhone(), password: yupPasswordSetting() },
-    { start: typedBefore },
+    { start: typedBefore, isPassing: true },
   );
   useFocusEffect(forget);
 

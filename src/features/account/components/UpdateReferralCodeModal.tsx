@@ -39,6 +39,7 @@ export function UpdateReferralCodeModal(props: UpdateReferralCodeProps & { visib
   const form = useCheckedForm(
     { referralCode: '' },
     { referralCode: yupRequired('invalid_update_referral_code_required') },
+    { isPassing: true },
   );
 
   const send = (code: string) => {

@@ -25,7 +25,11 @@ export function ChangeEmailScreen() {
   const { isChangeEmail } = useRouteParams(ScreenConstant.CHANGE_EMAIL_SCREEN);
   const { t } = useTranslation();
   const { changeEmail } = useChangeEmail();
-  const form = useCheckedForm({ email: '', password: '' }, { email: yupEmail(), password: yupPasswordSetting() });
+  const form = useCheckedForm(
+    { email: '', password: '' },
+    { email: yupEmail(), password: yupPasswordSetting() },
+    { isPassing: true },
+  );
   const submit = () => form.submit(({ email, password }) => changeEmail(email, password));
   return (
     <FormScreen title={t(isChangeEmail ? 'title_change_email_change' : 'title_change_email_add')}>

@@ -39,6 +39,7 @@ export function ChangePasswordScreen() {
       password: yupPasswordSetting(),
       confirmPassword: yupConfirmPasswordSetting(),
     },
+    { isPassing: true },
   );
 
   const leave = () => {

@@ -39,6 +39,7 @@ export function ChangePhoneNumberScreen() {
   const form = useCheckedForm(
     { phoneCode: '', phoneNumber: '', password: '' },
     { phoneNumber: yupPhone(), password: yupPasswordSetting() },
+    { isPassing: true },
   );
   const submit = () =>
     form.submit(({ phoneCode, phoneNumber, password }) =>

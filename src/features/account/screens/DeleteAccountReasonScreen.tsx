@@ -76,6 +76,7 @@ export function DeleteAccountReasonScreen() {
       type: type => type !== null || required,
       text: (text, { type }) => !isOther(type) || text.trim() !== '' || required,
     },
+    { isPassing: true },
   );
   const [isSending, setIsSending] = useState(false);
   const [isSent, setIsSent] = useState(false);

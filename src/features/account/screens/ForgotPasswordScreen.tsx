@@ -41,7 +41,7 @@ export function ForgotPasswordScreen() {
       target: yupRequired('invalid_user_edit_phone_or_email_required'),
       name: yupRequired('invalid_user_edit_fullname_required'),
     },
-    { start: { phoneCode, target: phoneNumber } },
+    { start: { phoneCode, target: phoneNumber }, isPassing: true },
   );
 
   useFocusEffect(useCallback(() => logoutFirebase(), []));

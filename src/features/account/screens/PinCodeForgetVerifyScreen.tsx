@@ -27,7 +27,7 @@ export function PinCodeForgetVerifyScreen() {
   const { pinCodeForgot } = usePinCodeForgot(screenType);
   const input = useRef<TextInputHandle>(null);
   // Whether it is the right one is for the server to say: a password may be older than today's rule for new ones.
-  const form = useCheckedForm({ password: '' }, { password: yupPasswordRequired() });
+  const form = useCheckedForm({ password: '' }, { password: yupPasswordRequired() }, { isPassing: true });
   const submit = () => form.submit(({ password }) => pinCodeForgot(password));
 
   // The keyboard would make the opening of the screen stutter.

@@ -50,7 +50,7 @@ export function RegisterScreen() {
       password: yupPasswordSetting(),
       confirmPassword: yupConfirmPasswordSetting(),
     },
-    { start: { phoneCode, phoneNumber } },
+    { start: { phoneCode, phoneNumber }, isPassing: true },
   );
 
   // Somebody who proved another number before must not have it taken for this one.

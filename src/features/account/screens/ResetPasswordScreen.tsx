@@ -41,6 +41,7 @@ function ResetPasswordForm({ data, phone }: ResetPasswordParams) {
   const form = useCheckedForm(
     { password: '', confirmPassword: '' },
     { password: yupPasswordSetting(), confirmPassword: yupConfirmPasswordSetting() },
+    { isPassing: true },
   );
 
   // Whoever gives up must not leave the way into the account open.

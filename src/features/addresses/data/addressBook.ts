@@ -63,21 +63,23 @@ function showFailedChange(message: string) {
 }
 
 /** A server may trim the texts. */
-const contentOf = ({ full_name, phone_number, name, detail_address }: Partial<UserAddress>) =>
-  JSON.stringify([full_name, phone_number, name, detail_address].map(text => text?.trim() ?? ''));
+const whatOf = ({ full_name, phone_number, name, detail_address }: Partial<UserAddress>) =>
+  `shipping address: ${JSON.stringify([full_name, phone_number, name, detail_address].map(text => text?.trim() ?? ''))}`;
 
-/** Resolves to whether it succeeded, as do the others. */
-export const createAddress = (address: AddressFields) =>
+/** Resolves to whether it succeeded, as do the others. `keptAs` is the name of the form's draft. */
+export const createAddress = (address: AddressFields, keptAs?: string) =>
   underOverlay(
     () =>
       createOnce({
-        what: `shipping address: ${JSON.stringify(address)}`,
+        what: whatOf(address),
+        keptAs,
         readKnown: () => store.getState().profile.addressList.map(({ id }) => id),
         create: async () => (await socialApi.createAddress(address)).address,
         async find(isNew) {
           const { addresses } = await socialApi.fetchAddressList();
-          return addresses.find(({ id, ...found }) => isNew({ id }) && contentOf(found) === contentOf(address));
+          return addresses.find(found => isNew(found, whatOf(found)));
         },
+        update: async ({ id }) => (await socialApi.updateAddress({ ...address, address_id: id })).address,
       }),
     created => {
       order.noteChange(BOOK);

@@ -54,6 +54,7 @@ declare module '@/core/navigation/routeParams' {
 
 function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams & { start: AddressForm }) {
   const { t } = useTranslation();
+  const keptAs = `address ${initialAddress?.id}`;
   const form = useCheckedForm(
     EMPTY_ADDRESS,
     addressRules,
@@ -66,8 +67,9 @@ function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams
           },
           asStored,
           together: addressParts,
+          keptAs,
         }
-      : { start },
+      : { start, keptAs },
   );
   const { createAddress, updateAddress } = useUserAddress();
   const { place, detail_address, is_default } = form.values;
@@ -94,8 +96,8 @@ function AddressEditor({ start, initialAddress, theme }: CreateUserAddressParams
     void form.submit(values => {
       const address = addressToSave(values);
       return initialAddress
-        ? updateAddress({ ...address, address_id: initialAddress.id }, goBack)
-        : createAddress(address, goBack);
+        ? updateAddress({ ...address, address_id: initialAddress.id })
+        : createAddress(address, keptAs);
     }, showErrorValidate);
 
   return (

@@ -17,7 +17,7 @@ import { AnswerOrder } from '@/core/utils/answerOrder';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { showAlertDialog } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
-import { defaultFirst, isSameAccount } from '../functions/accounts';
+import { defaultFirst, outlineOf } from '../functions/accounts';
 
 declare module '@/core/utils/emitter' {
   interface EventPayloads {
@@ -64,18 +64,20 @@ function refetchAfter<Argument extends unknown[]>(tell: (...args: Argument) => v
   };
 }
 
-/** Resolves to whether it succeeded, as do the others. */
-export const createAccount = (account: SettlementAccountFields) =>
+/** Resolves to whether it succeeded, as do the others. `keptAs` is the name of the form's draft. */
+export const createAccount = (account: SettlementAccountFields, keptAs?: string) =>
   underOverlay(
     () =>
       createOnce({
-        what: `settlement account: ${JSON.stringify(account)}`,
+        what: outlineOf(account),
+        keptAs,
         readKnown: async () => (await socialApi.fetchSettlementAccountList()).items.map(({ id }) => id),
         create: () => socialApi.createSettlementAccount(account),
         async find(isNew) {
           const { items } = await socialApi.fetchSettlementAccountList();
-          return items.find(known => isNew(known) && isSameAccount(known, account));
+          return items.find(known => isNew(known, outlineOf(known)));
         },
+        update: ({ id }) => socialApi.updateSettlementAccount({ ...account, bank_account_id: id }),
       }),
     created => {
       order.noteChange(BOOK);

@@ -44,8 +44,6 @@ export const accountToSave = (form: AccountForm, known: Partial<SettlementAccoun
   account_holder: form.account_holder.trim(),
 });
 
-const contentOf = ({ bank, bank_id, bank_account_number, account_holder }: SettlementAccountFields) =>
-  JSON.stringify([String(bank?.id ?? bank_id), bank_account_number, account_holder]);
-
-export const isSameAccount = (one: SettlementAccountFields, other: SettlementAccountFields) =>
-  contentOf(one) === contentOf(other);
+/** What an account is recognised by when the server lists it. */
+export const outlineOf = ({ bank, bank_id, bank_account_number, account_holder }: SettlementAccountFields) =>
+  `settlement account: ${JSON.stringify([String(bank?.id ?? bank_id), bank_account_number, account_holder])}`;

@@ -1,7 +1,6 @@
 import Landmark from 'lucide-react-native/icons/landmark';
 import { useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { SettlementAccount } from '@/core/network/answers/bankAccounts';
@@ -44,6 +43,7 @@ export function AccountSettlementScreen() {
   const { settlementAccount: known, title } = useRouteParams(ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN);
   const newest = useRef(known);
   const id = known?.id;
+  const keptAs = `settlement account ${id}`;
   const form = useCheckedForm(
     EMPTY,
     accountRules,
@@ -55,8 +55,9 @@ export function AccountSettlementScreen() {
             return accountForm(newest.current);
           },
           together: [['bank', 'bank_account_number']],
+          keptAs,
         }
-      : { start: accountForm(known) },
+      : { start: accountForm(known), keptAs },
   );
   const { createSettlementAccount, updateSettlementAccount } = useUserSettlementAccount();
   const { bank } = form.values;
@@ -65,8 +66,8 @@ export function AccountSettlementScreen() {
     void form.submit(
       values =>
         id
-          ? updateSettlementAccount({ ...accountToSave(values, newest.current), bank_account_id: id }, goBack)
-          : createSettlementAccount(accountToSave(values), goBack),
+          ? updateSettlementAccount({ ...accountToSave(values, newest.current), bank_account_id: id })
+          : createSettlementAccount(accountToSave(values), keptAs),
       showErrorValidate,
     );
 

@@ -105,7 +105,7 @@ test('nothing that happens after the server has the card makes it a failure', as
   expect(await createCard({ company_name: 'Onda' })).toBe(true);
   myEmitter.off(EmitEventConstant.BUSINESS_CARD_CHANGED, fails);
   expect(toasts).toEqual([]);
-  expect(openAlert().title).toBe('Successfully created');
+  await vi.waitFor(() => expect(openAlert().title).toBe('Successfully created'));
 });
 
 test('what is uploaded is uploaded once, and no card is sent without its pictures', async () => {

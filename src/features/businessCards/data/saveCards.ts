@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { navigate, pop } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import { createOnce } from '@/core/network/createOnce';
@@ -8,6 +8,7 @@ import type { BusinessCardFields } from '@/core/network/services/businessCard';
 import { businessCardApis } from '@/core/network/services/laterRegistry';
 import { uploadApi } from '@/core/network/services/registry';
 import { FileSource } from '@/core/network/upload/vocabulary';
+import { interactions } from '@/core/platform/interactions';
 import { MyAlertIconType } from '@/core/ui/modals/alertOptions';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
@@ -52,18 +53,18 @@ async function readOwnCards(wasFree: boolean) {
   return own.map(({ id }) => id);
 }
 
+const whatOf = ({ company_name }: Pick<BusinessCard, 'company_name'>) => `business card: ${company_name}`;
+
 /** Creates the card and takes its fee once, however often the person has to try. */
-const createCardOnce = (fields: BusinessCardFields) => {
+const createCardOnce = (fields: BusinessCardFields, keptAs: string | undefined) => {
   const wasFree = !hasOwnCard(getBusinessCardStore().cardList);
   return createOnce({
-    what: `business card: ${fields.company_name}`,
+    what: whatOf(fields),
+    keptAs,
     readKnown: () => readOwnCards(wasFree),
     create: () => businessCardApis.createBusinessCard(filledFields(fields)),
-    async find(isNew) {
-      const copy = (await fetchOwnCards()).find(card => isNew(card) && card.company_name === fields.company_name);
-      // The rest of the form may have been changed since.
-      return copy && businessCardApis.updateBusinessCard({ ...fields, card_id: copy.id });
-    },
+    find: async isNew => (await fetchOwnCards()).find(card => isNew(card, whatOf(card))),
+    update: ({ id }) => businessCardApis.updateBusinessCard({ ...fields, card_id: id }),
   });
 };
 
@@ -74,29 +75,27 @@ const offerAnotherCard = () =>
     title: i18n.t('msg_business_card_create_success'),
     message: i18n.t('title_business_card_create_success_desc'),
     buttons: [
-      { text: i18n.t('btn_business_card_create_success_cancel'), style: 'cancel', onPress: () => pop(2) },
+      { text: i18n.t('btn_business_card_create_success_cancel'), style: 'cancel' },
       {
         text: i18n.t('btn_business_card_create_success_continue'),
-        onPress: () => navigate(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN, { key: String(Date.now()) }),
+        onPress: () => navigate(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN, {}),
       },
     ],
   });
 
-/** Call it with the same draft after a failure. The preview and the form below it close. */
-export async function createCard(draft: CardDraft) {
+/** Call it with the same draft after a failure. `keptAs` is the name of the form's. */
+export async function createCard(draft: CardDraft, keptAs?: string) {
   const isCreated = await underOverlay(
-    async () => createCardOnce(await uploadPictures(draft)),
+    async () => createCardOnce(await uploadPictures(draft), keptAs),
     card => card && store(card, 'CREATED'),
   );
-  if (isCreated) offerAnotherCard();
+  // A change of screen closes dialogs, and the form closes first.
+  if (isCreated) interactions.runAfter(offerAnotherCard);
   return isCreated;
 }
 
-export async function updateCard(cardId: string, changes: CardDraft) {
-  const isUpdated = await underOverlay(
+export const updateCard = (cardId: string, changes: CardDraft) =>
+  underOverlay(
     async () => businessCardApis.updateBusinessCard({ ...(await uploadPictures(changes)), card_id: cardId }),
     card => store(card, 'UPDATED'),
   );
-  if (isUpdated) pop(2);
-  return isUpdated;
-}

@@ -1,9 +1,11 @@
+import { NavigationRouteContext } from '@react-navigation/core';
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Info from 'lucide-react-native/icons/info';
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import i18n from '@/core/i18n/i18n';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { closePages } from '@/core/navigation/formPages';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
@@ -95,9 +97,11 @@ function SaveFooter({ callback, isCreate }: Required<Pick<CardDetailParams, 'cal
   // The card that is being created doesn't count. One that is found out about does.
   if (!isSaving && isCharged !== ownsCard) setIsCharged(ownsCard);
 
+  const page = use(NavigationRouteContext);
   async function save() {
     setIsSaving(true);
-    if (!(await callback())) setIsSaving(false);
+    if (await callback()) closePages([page?.key ?? '']);
+    else setIsSaving(false);
   }
   return (
     <>

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { endForm } from '@/core/navigation/formPages';
 import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { BusinessCard } from '@/core/network/answers/businessCards';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -33,8 +33,6 @@ import { useFetchBusinessCardDetail } from '../hooks/useFetchBusinessCardDetail'
 interface CreateBusinessCardParams {
   /** The card to edit. */
   id?: string;
-  /** Another one begins an empty form. */
-  key?: string;
 }
 
 declare module '@/core/navigation/routeParams' {
@@ -45,26 +43,31 @@ declare module '@/core/navigation/routeParams' {
 
 interface CardEditorProps {
   form: CardFormState;
+  keptAs: string;
   title: string;
   /** Saves what is previewed, and resolves to whether it did. */
   prepareSave: (form: CardForm) => () => Promise<boolean>;
   isCreate?: boolean;
 }
 
-function CardEditor({ form, title, prepareSave, isCreate = false }: CardEditorProps) {
+function CardEditor({ form, keptAs, title, prepareSave, isCreate = false }: CardEditorProps) {
   const { t } = useTranslation();
-  const openPreview = (values: CardForm) =>
+  function openPreview(values: CardForm) {
+    const save = prepareSave(values);
     push(ScreenConstant.BUSINESS_CARD_DETAIL_SCREEN, {
       cardData: cardDraft(values) as object,
-      callback: prepareSave(values),
+      async callback() {
+        const isSaved = await save();
+        if (isSaved) endForm(keptAs);
+        return isSaved;
+      },
       isCreate,
     });
+  }
   const submit = () => void form.submit(openPreview, showErrorValidate);
-  const exits = useFormExits(form.isChanged);
   const previewTitle = t('btn_business_card_create_preview');
   return (
     <TitledScreen
-      {...exits}
       title={title}
       rightCustomComponent={<MyHeaderButtonSave />}
       rightLabel={t('btn_app_save')}
@@ -83,6 +86,8 @@ function CardEditor({ form, title, prepareSave, isCreate = false }: CardEditorPr
   );
 }
 
+const NEW_CARD = 'new business card';
+
 function NewCard() {
   const { t } = useTranslation();
   const { profile } = useProfile(undefined, false, true);
@@ -94,6 +99,7 @@ function NewCard() {
       email: profile.email ?? '',
       phone_numbers: phoneRows(profile.phone ? [profile.phone] : []),
     },
+    keptAs: NEW_CARD,
   });
   // So that the preview can tell whether the card costs anything.
   useEffect(() => void fetchOwnCards().catch(() => {}), []);
@@ -102,9 +108,10 @@ function NewCard() {
       isCreate
       title={t('title_business_card_create')}
       form={form}
+      keptAs={NEW_CARD}
       prepareSave={values => {
         const draft = cardDraft(values);
-        return () => createCard(draft);
+        return () => createCard(draft, NEW_CARD);
       }}
     />
   );
@@ -115,6 +122,7 @@ function KnownCard({ card }: { card: BusinessCard }) {
   const [empty] = useState(() => cardForm());
   const [record] = useState(() => cardForm(card));
   const newest = useRef(record);
+  const keptAs = `business card ${card.id}`;
   const form = useCheckedForm(empty, cardRules, {
     record,
     async fetchNewest() {
@@ -122,18 +130,20 @@ function KnownCard({ card }: { card: BusinessCard }) {
       return newest.current;
     },
     asStored: values => ({ ...values, phone_numbers: phoneRows(cardDraft(values).phone_numbers ?? []) }),
+    keptAs,
   });
   const sentFields = useRef(new Set<string>());
   return (
     <CardEditor
       title={t('title_business_card_edit')}
       form={form}
+      keptAs={keptAs}
       prepareSave={values => {
         const changes = changedFields(newest.current, values, sentFields.current);
         return async () => {
           if (isEmpty(changes)) {
             navigate(ScreenConstant.BUSINESS_CARD_LIST_SCREEN);
-            return false;
+            return true;
           }
           for (const field of Object.keys(changes)) sentFields.current.add(field);
           return updateCard(card.id, changes);
@@ -156,9 +166,9 @@ function UnknownCard({ id }: { id: string }) {
 
 /** Writes a new business card, or edits one. */
 export function CreateBusinessCardScreen() {
-  const { id, key } = useRouteParams(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN);
+  const { id } = useRouteParams(ScreenConstant.CREATE_BUSINESS_CARD_SCREEN);
   const card = useBusinessCard(id);
-  if (!id) return <NewCard key={key} />;
+  if (!id) return <NewCard />;
   return card ? <KnownCard key={id} card={card} /> : <UnknownCard id={id} />;
 }
 

@@ -1,8 +1,8 @@
 import { act, useLayoutEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { forgetPersonal } from '@/core/storage/personal';
+import { forgetDraft } from '@/core/storage/keptDrafts';
 import '@/core/storage/tables/schema';
-import { forgetDraft } from '@/core/storage/useKeptDraft';
+import { forgetPersonal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';

@@ -1,5 +1,5 @@
 import i18n from '@/core/i18n/i18n';
-import { goBack } from '@/core/navigation/navigation';
+import type { TextKey } from '@/core/i18n/tables';
 import { asFailure, RequestFailure } from '@/core/network/failure';
 import { getUid } from '@/core/storage/signInKeys';
 import { showError, startLoading } from '@/core/utils/feedback';
@@ -18,7 +18,7 @@ export interface NoteTarget {
   rowId?: string;
   /** Creates one in each of these chats. */
   groupIds?: readonly string[];
-  /** Called after a create. With one chat, it has to close the editor. */
+  /** Called after a create. */
   callback?: () => void;
 }
 
@@ -32,18 +32,22 @@ async function edit({ title, text, medias, files }: NoteForm, { groupId, editedI
   return editMessage({ id: rowId, group_id: groupId, message_id: editedId, content });
 }
 
-/** False only if a message is in no chat. One that wasn't delivered waits there, and is sent again. */
+/**
+ * Resolves once each message is in its chat, which sends it, also after a restart. So the editor's text must be gone by
+ * then. False if one couldn't be stored.
+ */
 async function create({ title, text, medias, files }: NoteForm, groupIds: readonly string[]) {
-  let isKept = true;
   const endLoading = startLoading();
   try {
     const webContent = await previewOf(text);
-    const sendings = groupIds.map(groupId => {
+    const storings = groupIds.map(groupId => {
       const message = MessageModel.generateExtendMessage(title, groupId, getUid(), text, webContent, files, medias);
-      return submitMessage(message, { onNotSaved: () => (isKept = false) });
+      return new Promise<boolean>(done => {
+        const sending = submitMessage(message, { onSaved: () => done(true), onNotSaved: () => done(false) });
+        void sending.then(() => done(true));
+      });
     });
-    await Promise.all(sendings);
-    return isKept;
+    return (await Promise.all(storings)).every(Boolean);
   } catch {
     return false;
   } finally {
@@ -59,17 +63,21 @@ export async function fetchNote(groupId: string, rowId: string) {
   return note && formOf(note);
 }
 
-/** Saves the note and leaves the editor. After a failure the editor stays, with all that was written. */
+function fail(text: TextKey) {
+  showError(i18n.t(text));
+  return false;
+}
+
+/** Resolves to whether the note is saved. */
 export async function saveNote(form: NoteForm, target: NoteTarget) {
-  if (isEmptyNote(form)) return showError(i18n.t('error_create_folder_myself_fill'));
+  if (isEmptyNote(form)) return fail('error_create_folder_myself_fill');
   const { groupId = '', editedId = 0, rowId = '', groupIds = [], callback } = target;
   const isWanted = latest();
   const isForSeveral = !editedId && groupIds.length > 0;
   const isSaved = await (editedId ? edit(form, target) : create(form, isForSeveral ? groupIds : [groupId]));
-  if (!isWanted()) return;
-  if (!isSaved && (await hasGoneOut({ id: rowId, message_id: editedId })))
-    return showError(i18n.t('error_chat_already_sent'));
-  if (!isSaved) return showError(i18n.t(isForSeveral ? 'error_share_message_error' : 'error_extend_message_not_saved'));
-  if (editedId || isForSeveral || !callback) goBack();
+  if (!isWanted()) return false;
+  if (!isSaved && (await hasGoneOut({ id: rowId, message_id: editedId }))) return fail('error_chat_already_sent');
+  if (!isSaved) return fail(isForSeveral ? 'error_share_message_error' : 'error_extend_message_not_saved');
   if (!editedId) callback?.();
+  return true;
 }

@@ -3,9 +3,9 @@ import Trash from 'lucide-react-native/icons/trash';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { getPreviousScreen, pop } from '@/core/navigation/navigation';
+import { endForm } from '@/core/navigation/formPages';
+import { getPreviousScreen, goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
@@ -52,7 +52,11 @@ const startOf = ({ isEditBeforeSend, message, link, messageText = '' }: EditorPa
   isEditBeforeSend ? formOf(message, link) : { ...EMPTY_NOTE, text: messageText };
 
 /** The note's own screen has nothing to show any more, so it closes too. */
-const leaveDeletedNote = () => pop(getPreviousScreen()?.name === ScreenConstant.EXTEND_MESSAGE_DETAIL ? 2 : 1);
+function leaveDeletedNote(keptAs: string) {
+  const hasOwnScreen = getPreviousScreen()?.name === ScreenConstant.EXTEND_MESSAGE_DETAIL;
+  endForm(keptAs);
+  if (hasOwnScreen) goBack();
+}
 
 /** Writes or edits a note: a long message with a title, photos, videos and documents. */
 export function CreateExtendMessageScreen() {
@@ -66,9 +70,9 @@ export function CreateExtendMessageScreen() {
   const [message, setMessage] = useState(params.message);
   if (!message && stored) setMessage(stored);
   const editedId = (isEdit && message?.message_id) || undefined;
-  // A new note waits in its chat while it is being sent, so its draft must not come back after a reload.
-  const [isSending, setIsSending] = useState(false);
-  const keptAs = groupId && !isSending ? `NOTE_${groupId}_${(isEdit && message?.id) || ''}` : undefined;
+  const keptAs = isEdit
+    ? `note ${message?.id}`
+    : `note in ${groupIds ?? groupId} from ${JSON.stringify(startOf(params))}`;
   const form = useCheckedForm(
     EMPTY_NOTE,
     {},
@@ -76,30 +80,23 @@ export function CreateExtendMessageScreen() {
       ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id ?? ''), keptAs }
       : { start: startOf(params), keptAs },
   );
-  const exits = useFormExits(form.isChanged);
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);
   const setFiles = form.change('files');
 
   const save = () => {
     if (isEdit && !editedId) return;
-    void form.submit(note => {
-      setIsSending(!isEdit);
-      return saveNote(note, { groupId, editedId, rowId: message?.id, groupIds, callback }).finally(() =>
-        setIsSending(false),
-      );
-    });
+    void form.submit(note => saveNote(note, { groupId, editedId, rowId: message?.id, groupIds, callback }));
   };
   const remove = () => {
     if (!editedId || !message?.id) return;
     const target = handleOf({ id: message.id, message_id: editedId });
-    confirmDeleteNote(groupId, target, () => isInFront() && leaveDeletedNote());
+    confirmDeleteNote(groupId, target, () => isInFront() && leaveDeletedNote(keptAs));
   };
 
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <IconsHeader
-        {...exits}
         title={t(isEdit ? 'title_edit_note_message' : 'title_create_note_message')}
         icons={[
           { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true },

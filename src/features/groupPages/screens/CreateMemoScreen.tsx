@@ -1,5 +1,4 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { getUid } from '@/core/storage/signInKeys';
@@ -42,22 +41,20 @@ export function CreateMemoScreen() {
   const { createGroup } = useCreateGroup();
   const { updateGroup } = useGroupUpdate();
   const memo = useGroup(groupId);
+  const keptAs = `memo ${groupId}`;
   const form = useCheckedForm(
     EMPTY,
     rules,
-    groupId ? { record: valuesOf(memo), fetchNewest: async () => valuesOf(await pullGroup(groupId)) } : undefined,
+    groupId
+      ? { record: valuesOf(memo), fetchNewest: async () => valuesOf(await pullGroup(groupId)), keptAs }
+      : { keptAs },
   );
-
-  function finishCreating() {
-    goBack();
-    onCreateSuccess?.();
-  }
 
   async function send({ memoName, selected }: typeof EMPTY) {
     if (!selected) return showError(t('invalid_select_icon_memo'));
     const record = { group_type: GroupType.MYSELF_FOLDER, name: memoName, members: [getUid() ?? ''], avatar: selected };
-    if (!groupId) return createGroup(record, false, false, onCreateSuccess && finishCreating);
-    if (await updateGroup({ ...record, group_id: groupId })) goBack();
+    if (!groupId) return createGroup({ ...record, keptAs }, false, false, onCreateSuccess);
+    return !!(await updateGroup({ ...record, group_id: groupId }));
   }
   const save = () => void form.submit(send);
 

@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { leaveForHome } from '@/core/navigation/discardEditing';
+import { leaveForHome } from '@/core/navigation/formPages';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';

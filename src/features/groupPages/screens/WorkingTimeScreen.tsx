@@ -1,7 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
 import { ScrollView } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -36,6 +35,7 @@ function WorkingTimeForm({ group }: { group: DraftGroup }) {
       record: storedHours(group.settings),
       fetchNewest: async () => storedHours((await pullGroup(group.id))?.settings),
       together,
+      keptAs: `hours of ${group.id}`,
     },
   );
   const { values } = form;
@@ -50,9 +50,9 @@ function WorkingTimeForm({ group }: { group: DraftGroup }) {
 
   const apply = () =>
     form.submit(async hours => {
-      if (!(await updateGroup({ group_id: group.id, settings: hoursRequest(hours) }))) return;
+      if (!(await updateGroup({ group_id: group.id, settings: hoursRequest(hours) }))) return false;
       await fetchGroupDetail(group.id);
-      goBack();
+      return true;
     });
 
   return (

@@ -11,6 +11,8 @@ import { navigateToChat } from '@/features/chat/data/opening/openChat';
 import { uploadPicture } from './uploadPicture';
 
 export interface CreateGroupRequest extends NewGroup {
+  /** The name of the form's draft. */
+  keptAs?: string;
   avatarLocal?: readonly UploadFile[] | null;
   coverLocal?: readonly UploadFile[] | null;
 }
@@ -20,24 +22,32 @@ const ON_TOP = { pinned: 0, can_chat: true };
 
 const store = (ask: () => Promise<GroupRecord>) => requestGroup(async () => ({ ...(await ask()), ...ON_TOP }));
 
+const whatOf = ({ group_type, name }: Pick<GroupRecord, 'group_type' | 'name'>) =>
+  `${group_type} chat: ${name?.trim()}`;
+
 /** Asks for all chats, not for those since the last pull: that pull may have brought the new one already. */
-async function findCreated({ name = '', group_type }: CreateGroupRequest, isNew: (group: { id: string }) => boolean) {
+async function findCreated(isNew: (group: { id: string }, itsWhat: string) => boolean) {
   const { groups } = await chatApi.fetchGroups({});
-  const isMeant = (group: GroupRecord) => group.group_type === group_type && group.name?.trim() === name.trim();
-  const created = groups.find(group => isNew(group) && isMeant(group));
+  const created = groups.find(group => isNew(group, whatOf(group)));
   return created && store(() => chatApi.fetchGroupDetail({ group_id: created.id }));
 }
 
-async function send({ avatarLocal, coverLocal, ...request }: CreateGroupRequest, isWanted: () => boolean) {
+async function send(
+  { avatarLocal, coverLocal, keptAs, parent_id, ...request }: CreateGroupRequest,
+  isWanted: () => boolean,
+) {
   const avatar = (await uploadPicture(avatarLocal)) ?? request.avatar;
   const cover = (await uploadPicture(coverLocal)) ?? request.cover;
   if (!isWanted()) return undefined;
+  const fields = { ...request, avatar, cover };
   return createOnce({
-    what: `chat: ${JSON.stringify(request)}`,
+    what: whatOf(request),
+    keptAs,
     readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
     // A chat that a full disk can't keep isn't done yet, but it mustn't be created again.
-    create: () => store(() => chatApi.createGroup({ ...request, avatar, cover })),
-    find: isNew => findCreated(request, isNew),
+    create: () => store(() => chatApi.createGroup({ ...fields, parent_id })),
+    find: findCreated,
+    update: ({ id }) => store(() => chatApi.updateGroup({ ...fields, group_id: id })),
   });
 }
 

@@ -61,7 +61,7 @@ export interface FolderForm extends FolderRequest {
   avatarLocal?: readonly UploadFile[];
 }
 
-/** Uploads the picture, sends the request, stores the folder and goes back. Resolves to undefined on failure. */
+/** Uploads the picture, sends the request and stores the folder. Resolves to undefined on failure. */
 async function save({ avatarLocal, ...request }: FolderForm, send: (request: FolderRequest) => Promise<FolderRecord>) {
   let saved: FolderRecord | undefined;
   await underOverlay(
@@ -72,28 +72,32 @@ async function save({ avatarLocal, ...request }: FolderForm, send: (request: Fol
     folder => {
       saved = folder;
       if (folder) getChatStore().createOrUpdateFolders([folder]);
-      goBack();
     },
   );
   return saved;
 }
 
-/** The picture is uploaded anew with each press, so it doesn't tell whether the form is still the same. */
-const createFolderOnce = (request: FolderRequest) =>
+const whatOf = ({ name }: { name?: string | null }) => `folder: ${name?.trim()}`;
+
+const createFolderOnce = (request: FolderRequest, keptAs: string | undefined) =>
   createOnce({
-    what: `folder: ${JSON.stringify({ ...request, avatar: undefined })}`,
+    what: whatOf(request),
+    keptAs,
     readKnown: () => Object.keys(getChatStore().groupFolders.byId),
     create: () => chatApi.createGroupFolder(request),
     async find(isNew) {
       const { groups } = await chatApi.fetchGroupFolders();
-      return groups.find(folder => isNew(folder) && folder.name?.trim() === request.name?.trim());
+      return groups.find(folder => isNew(folder, whatOf(folder)));
     },
+    update: ({ id }) => chatApi.updateGroupFolder({ ...request, group_id: id }),
   });
 
-export const createFolder = (form: FolderForm) =>
-  save(form, async request => ({ ...(await createFolderOnce(request)), pinned: NON_PIN }));
+/** `keptAs` is the name of the form's draft. */
+export const createFolder = (form: FolderForm, keptAs?: string) =>
+  save(form, async request => ({ ...(await createFolderOnce(request, keptAs)), pinned: NON_PIN }));
 
 export async function updateFolder({ group_id, ...form }: FolderForm & { group_id: string }) {
   const folder = await save(form, request => chatApi.updateGroupFolder({ ...request, group_id }));
   if (folder) showSuccess(i18n.t('msg_update_folder_success'));
+  return folder;
 }

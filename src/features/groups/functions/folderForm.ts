@@ -1,16 +1,25 @@
 import type { FolderRecord } from '@/core/network/answers/folders';
 import type { FolderRequest } from '@/core/network/services/chat';
+import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 import { END_TIME, START_TIME } from '../constants/workingTime';
 import { countryOfHours, defaultWorkingTime, workingTimeSettings, type WorkingTimeValues } from './workingTimeSettings';
 
 export interface FolderValues extends WorkingTimeValues {
   name: string;
+  /** None or one: a newly picked picture. */
+  avatarLocal: readonly FileSelectedModel[];
   greetings: { text: string }[];
   /** The consultants' user ids; undefined while the folder's members aren't known. */
   members: readonly string[] | undefined;
 }
 
-export const emptyFolder: FolderValues = { ...defaultWorkingTime, name: '', greetings: [], members: [] };
+export const emptyFolder: FolderValues = {
+  ...defaultWorkingTime,
+  name: '',
+  avatarLocal: [],
+  greetings: [],
+  members: [],
+};
 
 /** `ownCountry` stands in while the folder has no working time. */
 export function folderValues(

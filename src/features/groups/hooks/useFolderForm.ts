@@ -8,7 +8,7 @@ import { emptyFolder, isGreetingValid, type FolderValues } from '../functions/fo
 const EMPTY: FolderValues = { ...emptyFolder, members: undefined };
 
 /** The form of a new folder, or of the one with this id. It follows newer `known` values, such as those of the detail. */
-export function useFolderForm(known: FolderValues, folderId: string | undefined) {
+export function useFolderForm(known: FolderValues, folderId: string | undefined, keptAs: string) {
   const form = useCheckedForm(
     EMPTY,
     {
@@ -16,7 +16,9 @@ export function useFolderForm(known: FolderValues, folderId: string | undefined)
       'greetings.*.text': (text, values) =>
         isGreetingValid(text, values) || i18n.t('error_create_announcement_content'),
     },
-    folderId ? { record: known, fetchNewest: () => fetchFolderValues(folderId, known.country) } : { start: known },
+    folderId
+      ? { record: known, fetchNewest: () => fetchFolderValues(folderId, known.country), keptAs }
+      : { start: known, keptAs },
   );
   const content = JSON.stringify(known);
   const follow = useEffectEvent(() => void form.follow(known));

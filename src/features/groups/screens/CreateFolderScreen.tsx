@@ -1,5 +1,4 @@
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCountryCode } from '@/core/i18n/countries';
 import { useTranslation } from '@/core/i18n/useTranslation';
@@ -24,7 +23,6 @@ import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
 import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { useProfile } from '@/features/friends/hooks/useProfile';
-import type { FileSelectedModel } from '@/features/media/functions/selectedFile';
 import { ConsultantListItemTypeComponent } from '../components/ConsultantListItemTypeComponent';
 import { PictureButton } from '../components/PictureButton';
 import { WorkingTimeFields } from '../components/WorkingTimeFields';
@@ -130,20 +128,22 @@ export function CreateFolderScreen() {
   const memberIds = useFolderMembers(folderId)?.map(({ member_id }) => member_id);
   const { profile } = useProfile();
   const ownCountry = getCountryCode(profile?.country);
-  const form = useFolderForm(folderValues(folder, folderId ? memberIds : [], ownCountry), folderId);
-  const [picture, setPicture] = useState<FileSelectedModel>();
+  const keptAs = `folder ${folderId ?? ''}`;
+  const form = useFolderForm(folderValues(folder, folderId ? memberIds : [], ownCountry), folderId, keptAs);
+  const [picture] = form.values.avatarLocal;
   const { createFolder } = useCreateGroupFolder();
   const { updateFolder } = useUpdateGroupFolder();
 
   async function save(values: FolderValues) {
-    const request = { ...folderRequest(values), avatarLocal: picture && [picture] };
+    const request = { ...folderRequest(values), avatarLocal: values.avatarLocal };
     if (!folderId) {
-      const created = await createFolder(request);
-      return callback?.(created?.id);
+      const created = await createFolder(request, keptAs);
+      callback?.(created?.id);
+      return !!created;
     }
     const saving = updateFolder({ ...request, group_id: folderId });
     callback?.(folderId);
-    await saving;
+    return !!(await saving);
   }
   const submit = () => void form.submit(save);
 
@@ -162,7 +162,12 @@ export function CreateFolderScreen() {
       />
       <MyKeyboardAwareScrollView>
         <View style={styles.picture}>
-          <PictureButton size={normalize(80)} picked={picture} stored={folder?.avatar} onPicked={setPicture} />
+          <PictureButton
+            size={normalize(80)}
+            picked={picture}
+            stored={folder?.avatar}
+            onPicked={picked => form.change('avatarLocal')(picked ? [picked] : [])}
+          />
         </View>
         <TextInputView
           {...form.field('name')}

@@ -8,6 +8,7 @@ import { keyboard } from '@/core/platform/keyboard';
 import type { UserModel } from '@/core/storage/tables/profiles';
 import { MyCheckbox, TypeCheckBox } from '@/core/ui/controls/MyCheckbox';
 import { EmptyScreen } from '@/core/ui/empty/EmptyScreen';
+import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { MyHeader } from '@/core/ui/headers/MyHeader';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
@@ -50,6 +51,15 @@ declare module '@/core/navigation/routeParams' {
 
 type Friend = ProfileItem & { user: UserModel };
 
+const EMPTY = {
+  /** Null until it is typed: the members' names stand in for it. */
+  name: null as string | null,
+  avatarLocal: [] as readonly FileSelectedModel[],
+  hours: defaultWorkingTime,
+  /** Their ids; null until somebody is chosen. */
+  members: null as readonly string[] | null,
+};
+
 const hasUser = (friend: ProfileItem): friend is Friend => !!friend.user;
 
 function FriendChoice({ friend, isChecked, onPress }: { friend: Friend; isChecked: boolean; onPress: () => void }) {
@@ -82,21 +92,20 @@ export function CreateGroupScreen() {
   const { createGroup } = useCreateGroup();
   const { friends, isRead, fetchFriendList } = useFriendList();
   const { profile } = useProfile(undefined, false);
-  const [name, setName] = useState<string>();
-  const [picture, setPicture] = useState<FileSelectedModel>();
-  const [hours, setHours] = useState(defaultWorkingTime);
+  const keptAs = `group with ${userId ?? ''}`;
+  const form = useCheckedForm(EMPTY, {}, { keptAs });
+  const { name, avatarLocal, hours, members } = form.values;
   const [searchText, setSearchText] = useState('');
-  const [picked, setPicked] = useState<{ among: unknown; users: readonly UserModel[] }>();
 
   const everybody = friends.filter(hasUser);
   const isFound = personSearch(searchText);
   const shown = everybody.filter(({ user }) => isFound([getUserDisplayName(user)], user.phone));
   useAnnouncedResults(searchText, isRead ? shown.length : undefined);
   const shownUsers = shown.map(({ user }) => user);
-  const preselected = everybody.find(({ id }) => id === userId);
-  // With a preselected friend, the selection starts over whenever the list of friends changes.
-  const selected = preselected && picked?.among !== friends ? [preselected.user] : (picked?.users ?? []);
-  const select = (users: readonly UserModel[]) => setPicked({ among: friends, users });
+  const selected = members
+    ? members.flatMap(id => everybody.find(({ user }) => user.id === id)?.user ?? [])
+    : everybody.filter(({ id }) => id === userId).map(({ user }) => user);
+  const select = (users: readonly UserModel[]) => form.change('members')(users.map(({ id }) => id));
   const workingTime = { ...hours, country: hours.country ?? getCountryCode(profile?.country) };
 
   function toggle(user: UserModel) {
@@ -106,31 +115,38 @@ export function CreateGroupScreen() {
 
   function submit() {
     if (selected.length === 0) return showError(t('error_create_group_fill'));
-    void createGroup({
-      group_type: GroupType.NORMAL,
-      name: name ?? selected.flatMap(user => user.name || []).join(', '),
-      members: selected.map(({ id }) => id),
-      avatarLocal: picture && [picture],
-      settings: workingTimeSettings(workingTime),
-    });
+    void form.submit(() =>
+      createGroup({
+        group_type: GroupType.NORMAL,
+        name: name ?? selected.flatMap(user => user.name || []).join(', '),
+        members: selected.map(({ id }) => id),
+        avatarLocal,
+        settings: workingTimeSettings(workingTime),
+        keptAs,
+      }),
+    );
   }
 
-  const form = (
+  const fields = (
     <>
       <View style={styles.naming}>
-        <PictureButton size={normalize(64)} picked={picture} onPicked={setPicture} />
+        <PictureButton
+          size={normalize(64)}
+          picked={avatarLocal[0]}
+          onPicked={picture => form.change('avatarLocal')(picture ? [picture] : [])}
+        />
         <TextInputView
           isNonMarginTop
           isBorderInput={false}
           placeholder={t('hint_group_name')}
           value={name ?? ''}
-          onTextChanged={setName}
+          onTextChanged={form.change('name')}
           style={styles.name}
           textInputStyle={{ fontSize: FontSizes.md }}
         />
       </View>
       <MyDivider isDark />
-      <WorkingTimeFields values={workingTime} onChange={change => setHours(before => ({ ...before, ...change }))} />
+      <WorkingTimeFields values={workingTime} onChange={change => form.change('hours')({ ...hours, ...change })} />
       <MyDivider isDark />
       <MySearch
         placeholder={t('title_group_search_friend')}
@@ -167,7 +183,7 @@ export function CreateGroupScreen() {
           data={shown}
           extraData={selected}
           keyExtractor={({ id }) => id}
-          ListHeaderComponent={form}
+          ListHeaderComponent={fields}
           refreshControl={<Refresher refreshing={false} onRefresh={() => void fetchFriendList()} />}
           empty={isRead ? <EmptyScreen /> : undefined}
           renderItem={({ item }) => (

@@ -4,9 +4,9 @@ import {
   changeRequest,
   draftOf,
   getAudience,
-  hasUnsavedInput,
   isForEverybody,
   newPostRequest,
+  unsavedInput,
 } from './mapPostForm';
 
 const EVERY_AUDIENCE = [100, 101, 102, 103, 104, 105, 129];
@@ -66,5 +66,5 @@ test.each([
   ['an edit', post, { content: 'Sea' }, true],
 ])('leaving asks first only if something would be lost: %s', (_, edited, change, asks) => {
   const start = draftOf(edited);
-  expect(hasUnsavedInput(start, { ...start, ...change }, !edited)).toBe(asks);
+  expect(!!unsavedInput(start, { ...start, ...change }, !edited)).toBe(asks);
 });

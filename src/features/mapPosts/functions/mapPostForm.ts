@@ -77,9 +77,10 @@ export function changeRequest(
 const sameChoice = (a: readonly number[], b: readonly number[]) =>
   a.length === b.length && a.every(kind => b.includes(kind));
 
-/** Whether leaving the form would lose something. */
-export function hasUnsavedInput(before: PostDraft, after: PostDraft, isNew: boolean): boolean {
-  if (!isNew) return !!changesOf(before, after);
+/** What leaving the form would lose. */
+export function unsavedInput(before: PostDraft, after: PostDraft, isNew: boolean): Partial<PostDraft> | undefined {
+  if (!isNew) return changesOf(before, after);
   const { imagesSelected, content, privacy_settings } = after;
-  return !!imagesSelected?.length || !!content || !sameChoice(privacy_settings, AUDIENCE_CHOICES);
+  const isUntouched = !imagesSelected?.length && !content && sameChoice(privacy_settings, AUDIENCE_CHOICES);
+  return isUntouched ? undefined : after;
 }

@@ -2,13 +2,12 @@ import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import Tag from 'lucide-react-native/icons/tag';
 import { useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
+import { endForm, useFormPage } from '@/core/navigation/formPages';
 import { ScreenConstant, screenNeedRemoveWhenCreateAlbumNews } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { MapPostBusiness } from '@/core/network/answers/map';
 import { keyboard } from '@/core/platform/keyboard';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import { MySwitchView } from '@/core/ui/controls/MySwitchView';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { TextInputView } from '@/core/ui/inputs/TextInputView';
@@ -36,9 +35,9 @@ import {
   AUDIENCE_CHOICES,
   changeRequest,
   draftOf,
-  hasUnsavedInput,
   isForEverybody,
   newPostRequest,
+  unsavedInput,
   type PostDraft,
 } from '../functions/mapPostForm';
 
@@ -92,15 +91,13 @@ export function CreateMapPostScreen() {
   const { color } = useTheme();
   const business = post?.business_data ?? params.business;
   const [seed] = useState(() => draftOf(post, files));
-  const keptAs = isCreate ? `MAP_POST_${business?.id ?? ''}` : undefined;
-  const [draft, setDraft] = useState(() => ({ ...seed, ...(keptAs && getKeptDraft<Partial<PostDraft>>(keptAs)) }));
-  const { content } = draft;
-  useKeptDraft(keptAs, content ? { content } : undefined);
+  const keptAs = `map post ${JSON.stringify([post?.id, business?.id, files?.map(({ name, uri }) => name || uri)])}`;
+  const [draft, setDraft] = useState(() => ({ ...seed, ...getKeptDraft<Partial<PostDraft>>(keptAs) }));
+  useFormPage(keptAs, unsavedInput(seed, draft, isCreate));
   const chooser = useRef<StickerChooserHandle>(null);
   const change = (more: Partial<PostDraft>) => setDraft(now => ({ ...now, ...more }));
 
   useClearScreen(screenNeedRemoveWhenCreateAlbumNews);
-  const exits = useFormExits(hasUnsavedInput(seed, draft, isCreate));
 
   const hasTag = !business && !!draft.enable_type_tag;
   const isTagFixed = !isCreate && hasTag && !!post?.stickers?.length;
@@ -118,12 +115,11 @@ export function CreateMapPostScreen() {
         ? newPostRequest(draft, tag, business?.id)
         : changeRequest(seed, draft, post.id, tag, business?.id);
     if (request) void sendMapPost(request);
-    return goBack();
+    endForm(keptAs);
   };
 
   return (
     <TitledScreen
-      {...exits}
       showTitleIcon={false}
       title={t(isCreate ? 'title_create_album_news' : 'title_update_album_news')}
       rightCustomComponent={<MyHeaderButtonSave icon={SendHorizontal} title={t('btn_album_send')} />}
@@ -140,7 +136,7 @@ export function CreateMapPostScreen() {
           label={t('title_create_album_news_desc')}
           placeholder={t('hint_create_album_news_desc')}
           maxLength={LONGEST_TEXT}
-          value={content}
+          value={draft.content}
           onTextChanged={text => change({ content: text })}
         />
         {!business && (

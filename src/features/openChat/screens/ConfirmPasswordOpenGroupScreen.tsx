@@ -34,6 +34,7 @@ export function ConfirmPasswordOpenGroupScreen() {
   const form = useCheckedForm(
     { password: '' },
     { password: typed => typed.length >= SHORTEST || t('error_confirm_password_open_chat') },
+    { isPassing: true },
   );
   const submit = () => void form.submit(({ password }) => joinOpenChat(groupId, menu, encodeMd5(password), false));
 

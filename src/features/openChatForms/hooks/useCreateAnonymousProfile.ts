@@ -13,25 +13,34 @@ export interface ProfileRequest {
 
 const fetchProfiles = async () => (await socialApi.fetchProfileAnonymousList()).profile_anonymous_list;
 
+const whatOf = ({ name }: { name?: string | null }) => `anonymous profile: ${name?.trim()}`;
+
 /** Nobody can delete a profile, so a lost response must not lead to a second one. */
-const postOnce = (name: string, avatar: string | undefined) =>
+const postOnce = (fields: { name: string; avatar?: string }, keptAs: string | undefined) =>
   createOnce<AnonymousProfileAnswer>({
-    what: `anonymous profile: ${name}`,
+    what: whatOf(fields),
+    keptAs,
     readKnown: async () => (await fetchProfiles()).map(({ id }) => id),
-    create: () => socialApi.createProfileAnonymous({ name, avatar }),
+    create: () => socialApi.createProfileAnonymous(fields),
     async find(isNew) {
-      const found = (await fetchProfiles()).find(profile => isNew(profile) && profile.name?.trim() === name.trim());
+      const found = (await fetchProfiles()).find(profile => isNew(profile, whatOf(profile)));
       return found && { profile_anonymous: found };
+    },
+    async update({ profile_anonymous }) {
+      await socialApi.updateProfileAnonymous({ ...fields, id: profile_anonymous.id });
+      return { profile_anonymous: { ...profile_anonymous, ...fields } };
     },
   });
 
-/** Resolves to the response, or to undefined after a failure, which it shows. */
-export async function createAnonymousProfile({ name, avatarLocal }: ProfileRequest) {
+/**
+ * Resolves to the response, or to undefined after a failure, which it shows. `keptAs` is the name of the form's draft.
+ */
+export async function createAnonymousProfile({ name, avatarLocal }: ProfileRequest, keptAs?: string) {
   let created: AnonymousProfileAnswer | undefined;
   await underOverlay(
     async isWanted => {
       const avatar = await uploadPicture(avatarLocal);
-      return isWanted() ? postOnce(name, avatar) : undefined;
+      return isWanted() ? postOnce({ name, avatar }, keptAs) : undefined;
     },
     answer => (created = answer),
   );

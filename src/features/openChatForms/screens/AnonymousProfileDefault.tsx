@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, navigate } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
@@ -33,13 +33,15 @@ function ProfileForm({ profile }: { profile: AnonymousProfile }) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const { updateAnonymousProfile } = useUpdateAnonymousProfile();
-  const form = useCheckedForm(EMPTY, rules, { record: profile, fetchNewest: () => fetchOwnProfile(profile.id) });
+  const form = useCheckedForm(EMPTY, rules, {
+    record: profile,
+    fetchNewest: () => fetchOwnProfile(profile.id),
+    keptAs: `anonymous profile ${profile.id}`,
+  });
   const [picture] = form.values.avatarLocal;
   const stored = getImageUrl(profile.avatar);
 
-  async function send(values: typeof EMPTY) {
-    if (await updateAnonymousProfile({ id: profile.id, ...values })) goBack();
-  }
+  const save = () => void form.submit(values => updateAnonymousProfile({ id: profile.id, ...values }));
   const view = () =>
     navigate(ScreenConstant.MY_PREVIEWER_IMAGE, {
       images: [stored],
@@ -53,7 +55,7 @@ function ProfileForm({ profile }: { profile: AnonymousProfile }) {
         title={t('title_anonymous_profile_default_screen')}
         needShortenTitle={false}
         rightText={t('btn_save_anonymous_profile_default')}
-        onRightPress={() => void form.submit(send)}
+        onRightPress={save}
       />
       <MyKeyboardAvoidingView>
         <EditableAvatar

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { AnonymousProfile } from '@/core/network/answers/anonymousProfiles';
@@ -20,27 +19,27 @@ import { useCreateAnonymousProfile } from '../hooks/useCreateAnonymousProfile';
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
     [ScreenConstant.CREATE_ANONYMOUS_PROFILE_SCREEN]: {
-      /** Called before the screen goes back. */
+      /** Called before the screen closes. */
       callback?: (profile: AnonymousProfile) => unknown;
     };
   }
 }
 
 const EMPTY = { name: '', avatarLocal: [] as FileSelectedModel[] };
+const KEPT_AS = 'new anonymous profile';
 const rules = { name: yupRequired('invalid_create_anonymous_profile_name') };
 
 export function CreateAnonymousProfileScreen() {
   const { callback } = useRouteParams(ScreenConstant.CREATE_ANONYMOUS_PROFILE_SCREEN);
   const { t } = useTranslation();
   const { createAnonymousProfile } = useCreateAnonymousProfile();
-  const form = useCheckedForm(EMPTY, rules);
+  const form = useCheckedForm(EMPTY, rules, { keptAs: KEPT_AS });
   const [picture] = form.values.avatarLocal;
 
   async function send(values: typeof EMPTY) {
-    const answer = await createAnonymousProfile(values);
-    if (!answer) return;
-    callback?.(answer.profile_anonymous);
-    goBack();
+    const answer = await createAnonymousProfile(values, KEPT_AS);
+    if (answer) callback?.(answer.profile_anonymous);
+    return !!answer;
   }
   const save = () => void form.submit(send);
 

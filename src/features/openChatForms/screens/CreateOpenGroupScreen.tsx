@@ -29,6 +29,7 @@ declare module '@/core/navigation/routeParams' {
   }
 }
 
+const KEPT_AS = 'new open chat';
 const MOST_MEMBERS = 10_000;
 
 function PasswordEntry({ form, name, label }: FormProps & { name: 'password' | 'rePassword'; label: string }) {
@@ -74,12 +75,12 @@ export function CreateOpenGroupScreen() {
   const { t } = useTranslation();
   const { createGroup } = useCreateGroup();
   const [initial] = useState(newRoomValues);
-  const form = useCheckedForm(EMPTY_ROOM, createRules, { start: initial });
+  const form = useCheckedForm(EMPTY_ROOM, createRules, { start: initial, keptAs: KEPT_AS });
   const profiles = useProfileChoice(form.values.profile_id);
 
   // The room starts with the picture of the chosen profile. The account's own would give an anonymous owner away.
   const ownPicture = profiles.chosen?.avatar ?? '';
-  const takePicture = useEffectEvent((picture: string) => form.change('avatar')(picture));
+  const takePicture = useEffectEvent((avatar: string) => form.prefill({ avatar }));
   useEffect(() => takePicture(ownPicture), [ownPicture]);
 
   function complain() {
@@ -87,7 +88,11 @@ export function CreateOpenGroupScreen() {
     const desc = lacksPlace(form.values) ? t('hint_open_chat_place_or_off') : undefined;
     showToast({ type: ToastType.error, title: t('error_validate'), desc });
   }
-  const save = () => void form.submit(values => createGroup(createRequest(values, profiles.chosen?.id)), complain);
+  const save = () =>
+    void form.submit(
+      values => createGroup({ ...createRequest(values, profiles.chosen?.id), keptAs: KEPT_AS }),
+      complain,
+    );
 
   return (
     <SaveScreen title={t('title_create_open_chat')} onSave={save}>

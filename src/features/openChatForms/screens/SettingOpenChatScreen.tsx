@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, navigate } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { GroupSettings } from '@/core/network/answers/groups';
@@ -55,18 +55,19 @@ function SettingsForm({ room, profileId }: { room: DraftGroup; profileId: string
       newestSettings.current = newest?.settings;
       return newest && roomValues(newest, profileId);
     },
+    keptAs: `settings of ${room.id}`,
   });
   const profiles = useProfileChoice(form.values.profile_id);
 
   /** The screen stays open with its values until everything is saved. */
   async function send(values: OpenChatValues) {
-    if (!(await updateGroup(updateRequest(room.id, values, newestSettings.current)))) return;
+    if (!(await updateGroup(updateRequest(room.id, values, newestSettings.current)))) return false;
     const { profile_id } = values;
     if (profile_id && profile_id !== profileId) {
-      if (!(await updateMemberProfile({ group_id: room.id, profile_id }))) return;
+      if (!(await updateMemberProfile({ group_id: room.id, profile_id }))) return false;
       void fetchGroupMessage(room.id, false, true);
     }
-    goBack();
+    return true;
   }
   const save = () => void form.submit(send);
 

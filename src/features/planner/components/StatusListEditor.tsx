@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import type { PlannerStatus } from '@/core/network/answers/planner';
 import { VereriziEventStatusType } from '@/core/storage/tables/tasks';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -65,7 +64,11 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
   const { t } = useTranslation();
   const { saveStatues } = useSaveStatuses();
   const { deleteEventStatus } = useDeleteEventStatus(t);
-  const form = useCheckedForm(EMPTY, rules, { record: { statuses: saved }, fetchNewest: fetchOwnStatuses });
+  const form = useCheckedForm(EMPTY, rules, {
+    record: { statuses: saved },
+    fetchNewest: fetchOwnStatuses,
+    keptAs: 'planner statuses',
+  });
   const { statuses } = form.values;
   const latest = useShadowValue(statuses);
   const setStatuses = form.change('statuses');
@@ -91,10 +94,7 @@ export function StatusListEditor({ saved }: { saved: readonly PlannerStatus[] })
     else deleteEventStatus(status.id, drop);
   }
 
-  const save = () =>
-    void form.submit(async values => {
-      if (await saveStatues(statusesToSave(values.statuses))) goBack();
-    });
+  const save = () => void form.submit(async values => !!(await saveStatues(statusesToSave(values.statuses))));
 
   return (
     <MyKeyboardAvoidingView

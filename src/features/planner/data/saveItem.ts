@@ -1,8 +1,8 @@
 import i18n from '@/core/i18n/i18n';
-import { goBack, navigate, push } from '@/core/navigation/navigation';
+import { navigate, push } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerItem } from '@/core/network/answers/planner';
-import { asFailure, hasNoAnswer, isRefusal, reasonOf } from '@/core/network/failure';
+import { asFailure, hasNoAnswer, isRefusal, offlineFailure, reasonOf } from '@/core/network/failure';
 import { resendLater } from '@/core/network/jobs/resendJobs';
 import { checkNetworkReachable } from '@/core/network/reachability';
 import type { PlannerSaveRequest } from '@/core/network/services/plannerRequests';
@@ -36,35 +36,43 @@ async function update(request: PlannerSaveRequest, id: string | undefined): Prom
 }
 
 /**
- * The last creation that got no response. The editor is still open then, and the person will press Save again. `form` is
- * absent if some of its files were not posted.
+ * A creation that got no response, by the name of its form's draft. `form` is absent if some of its files were not posted.
  */
 interface Undecided {
   attempt: Attempt;
   form?: PlannerForm;
 }
-const UNDECIDED = 'planner item';
-const getUndecided = () => getAttempt<Undecided>(UNDECIDED);
 
-async function post(request: PlannerSaveRequest, form: PlannerForm | undefined, earlier: Attempt | undefined) {
+const nameOf = ({ title }: PlannerForm) => `planner item: ${title}`;
+
+async function post(
+  request: PlannerSaveRequest,
+  form: PlannerForm | undefined,
+  earlier: Attempt | undefined,
+  keptAs: string,
+) {
   const stopIfUnwanted = watchSignOut();
   const posted = outlineOf(request);
   const knownIds = (await fetchStoredEquals(posted)).map(({ id }) => id);
   stopIfUnwanted();
-  keepAttempt(UNDECIDED, { attempt: earlier ?? { posted, knownIds }, form } satisfies Undecided);
+  const attempt = earlier && isSameItem(earlier.posted, request) ? earlier : { posted, knownIds };
+  keepAttempt(keptAs, { attempt, form } satisfies Undecided, false);
   return vereriziApi.createEventTask(request).catch((error: unknown) => {
-    if (isRefusal(error)) forgetAttempt(UNDECIDED);
+    if (isRefusal(error)) forgetAttempt(keptAs);
     throw error;
   });
 }
 
-async function create(request: PlannerSaveRequest, form: PlannerForm | undefined): Promise<PlannerItem> {
-  const undecided = getUndecided();
-  const earlier = undecided && isSameItem(undecided.attempt.posted, request) ? undecided.attempt : undefined;
+async function create(
+  request: PlannerSaveRequest,
+  form: PlannerForm | undefined,
+  keptAs: string,
+): Promise<PlannerItem> {
+  const earlier = getAttempt<Undecided>(keptAs)?.attempt;
   const copy = earlier && (await lookForCopy(earlier));
-  // The copy lacks what has been added or uploaded since it was posted.
-  const item = await (copy ? update(request, copy.id) : post(request, form, earlier));
-  forgetAttempt(UNDECIDED);
+  // The copy lacks what has been changed or uploaded since it was posted.
+  const item = await (copy ? update(request, copy.id) : post(request, form, earlier, keptAs));
+  forgetAttempt(keptAs);
   return item;
 }
 
@@ -87,6 +95,7 @@ async function saveOnServer(
   isInteractive: boolean,
   editedItem?: { id: string } | null,
   needGoToTaskDay = false,
+  keptAs = nameOf(form),
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
   const endLoading = isInteractive ? startLoading() : undefined;
@@ -101,14 +110,13 @@ async function saveOnServer(
     const askedAt = nextMoment();
     const item = await (isUpdate
       ? update(request, editedItem?.id ?? form.event_id)
-      : create(request, hasAllFiles ? form : undefined));
+      : create(request, hasAllFiles ? form : undefined, keptAs));
     stopIfUnwanted();
     preloadItemPictures(item);
     // The server has the item now. Reporting a failure would make the person save it twice; the next sync brings it.
     await applyItem(item, { askedAt }).catch(error => console.warn('CheckPlanner: not stored', reasonOf(error)));
 
     if (!hasAllFiles) showError(i18n.t('error_vererizi_files_missing'));
-    if (isInteractive) goBack();
     if (needGoToTaskDay) openDay(onOwnDays(request).from_date);
   } finally {
     endLoading?.();
@@ -116,8 +124,7 @@ async function saveOnServer(
 }
 
 /**
- * Saves an item on the server. An interactive save shows the loading overlay and closes the editor. Resolves to whether
- * the server has the item.
+ * Saves an item on the server. An interactive save shows the loading overlay. Resolves to whether the server has the item.
  */
 export async function requestCreateOrUpdateEvent(
   form: PlannerForm,
@@ -137,21 +144,29 @@ export async function requestCreateOrUpdateEvent(
   }
 }
 
-/** Stores a new item without a network, to be sent when the socket next registers. Rejects if it can't be stored. */
-export async function saveItemOffline(form: PlannerForm, creator: TaskModel['creator']): Promise<void> {
+/**
+ * Stores a new item without a network, to be sent when the socket next registers. Rejects if it can't be stored, or if the
+ * server may have it in other words.
+ */
+export async function saveItemOffline(
+  form: PlannerForm,
+  creator: TaskModel['creator'],
+  keptAs = nameOf(form),
+): Promise<void> {
   const request = { ...form };
   handleRepeatRequest(request);
   // The server's copy will replace the unsent item, so it must have all that this form has.
-  const undecided = getUndecided();
+  const undecided = getAttempt<Undecided>(keptAs);
+  if (undecided && !isSameItem(undecided.attempt.posted, form)) throw offlineFailure();
   const attempt = isDeepEqual(undecided?.form, form) ? undecided?.attempt : undefined;
   await handleInsertUpdateActionTargetToDb([
     { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },
   ]);
-  if (attempt) forgetAttempt(UNDECIDED);
+  if (attempt) forgetAttempt(keptAs);
 }
 
 /**
- * Saves a new item and closes the editor. Without an answer it is kept on the device: a phone may have a connection that
+ * Saves a new item. `keptAs` is the name of its form's draft. Without an answer it is kept on the device: a phone may have a connection that
  * leads nowhere. Rejects if the server refuses the item.
  */
 export async function createOrKeepItem(
@@ -160,13 +175,14 @@ export async function createOrKeepItem(
   images: readonly UploadFile[],
   creator: TaskModel['creator'],
   needGoToTaskDay?: boolean,
+  keptAs?: string,
 ): Promise<void> {
   const stopIfUnwanted = watchSignOut();
   const form = { ...request, attachment_files: files, images };
   const endLoading = startLoading();
   try {
     if (await checkNetworkReachable()) {
-      return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay);
+      return await saveOnServer(form, files, images, false, true, undefined, needGoToTaskDay, keptAs);
     }
   } catch (error) {
     if (!hasNoAnswer(error)) throw error;
@@ -175,6 +191,5 @@ export async function createOrKeepItem(
     endLoading();
   }
   stopIfUnwanted();
-  await saveItemOffline(form, creator);
-  goBack();
+  await saveItemOffline(form, creator, keptAs);
 }

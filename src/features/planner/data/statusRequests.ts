@@ -71,7 +71,7 @@ export const fetchOwnStatus = async (id: string) => (await fetchOwn()).find(stat
 
 /** For the editor of the whole list. */
 export const fetchOwnStatuses = async () => ({ statuses: sortByPosition(await fetchOwn()) });
-const haveSameName = (one: PlannerStatusFields, other: PlannerStatusFields) => one.name?.trim() === other.name?.trim();
+const whatOf = ({ name }: PlannerStatusFields) => `planner status: ${name?.trim()}`;
 
 /** Statuses without an id are new. */
 function saveListOnce(statuses: Partial<PlannerStatus>[]) {
@@ -84,7 +84,7 @@ function saveListOnce(statuses: Partial<PlannerStatus>[]) {
     create: save,
     async find(isNew) {
       const saved = await fetchOwn();
-      const isSaved = added.every(wanted => saved.some(status => isNew(status) && haveSameName(status, wanted)));
+      const isSaved = added.every(wanted => saved.some(status => isNew(status) && whatOf(status) === whatOf(wanted)));
       return isSaved ? { statuses: saved } : undefined;
     },
   });
@@ -96,14 +96,17 @@ export const saveStatues = (statuses: Partial<PlannerStatus>[]) =>
     answer => getVereriziStore().updateStatuses(answer.statuses),
   );
 
-export const createEventStatus = ({ name, character, color }: PlannerStatusFields) =>
+/** `keptAs` is the name of the form's draft. */
+export const createEventStatus = ({ name, character, color }: PlannerStatusFields, keptAs?: string) =>
   changeList(
     () =>
       createOnce({
-        what: `planner status: ${name}`,
+        what: whatOf({ name }),
+        keptAs,
         readKnown,
         create: () => vereriziApi.createEventTaskStatus({ name, color, character }),
-        find: async isNew => (await fetchOwn()).find(status => isNew(status) && haveSameName(status, { name })),
+        find: async isNew => (await fetchOwn()).find(status => isNew(status, whatOf(status))),
+        update: ({ id }) => vereriziApi.updateEventTaskStatus({ status_id: id, name, character, color }),
       }),
     getVereriziStore().addStatus,
   );

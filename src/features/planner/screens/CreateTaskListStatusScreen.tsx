@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { PlannerStatus } from '@/core/network/answers/planner';
@@ -35,16 +34,19 @@ export function CreateTaskListStatusScreen() {
   const { createEventStatus } = useCreateEventStatus();
   const { updateEventStatus } = useUpdateEventStatus();
   const rules = { name: yupRequired(t('msg_create_task_status_title_required')) };
+  const keptAs = `planner status ${item?.id}`;
   const form = useCheckedForm(
     empty,
     rules,
-    item && { record: formOf(item), fetchNewest: async () => formOf(await fetchOwnStatus(item.id)) },
+    item
+      ? { record: formOf(item), fetchNewest: async () => formOf(await fetchOwnStatus(item.id)), keptAs }
+      : { keptAs },
   );
 
   async function save(values: typeof empty) {
-    await (item ? updateEventStatus({ id: item.id, ...values }) : createEventStatus(values));
-    callback?.();
-    goBack();
+    const isSaved = await (item ? updateEventStatus({ id: item.id, ...values }) : createEventStatus(values, keptAs));
+    if (isSaved) callback?.();
+    return !!isSaved;
   }
 
   return (

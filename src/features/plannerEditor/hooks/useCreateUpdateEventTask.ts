@@ -6,7 +6,10 @@ import { useProfile } from '@/features/friends/hooks/useProfile';
 import { createOrKeepItem, requestCreateOrUpdateEvent } from '@/features/planner/data/saveItem';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
 
-/** Saves what the editor holds: on the server, or on the device if the item is new and there is no network. */
+/**
+ * Saves what the editor holds: on the server, or on the device if the item is new and there is no network. Resolves to
+ * whether it did.
+ */
 export function useCreateUpdateEventTask() {
   const { profile } = useProfile(undefined, false);
 
@@ -17,15 +20,18 @@ export function useCreateUpdateEventTask() {
     isUpdate: boolean,
     editedItem?: { id: string } | null,
     needGoToTaskDay?: boolean,
-  ): Promise<void> {
-    if (isUpdate) {
-      await requestCreateOrUpdateEvent(request, attachments, images, true, true, editedItem, needGoToTaskDay);
-      return;
-    }
+    keptAs?: string,
+  ): Promise<boolean> {
+    if (isUpdate)
+      return requestCreateOrUpdateEvent(request, attachments, images, true, true, editedItem, needGoToTaskDay);
     const creator = profile?.user ?? { id: getUid() ?? '' };
-    await createOrKeepItem(request, attachments, images, creator, needGoToTaskDay).catch((error: unknown) =>
-      showFormError(asFailure(error).message),
-    );
+    try {
+      await createOrKeepItem(request, attachments, images, creator, needGoToTaskDay, keptAs);
+      return true;
+    } catch (error) {
+      showFormError(asFailure(error).message);
+      return false;
+    }
   }
   return { createUpdateEventTask };
 }

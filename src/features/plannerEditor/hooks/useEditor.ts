@@ -8,7 +8,7 @@ import { fetchEventTaskDetailData } from '@/features/planner/data/fetchPlannerEv
 import { isTaskType } from '@/features/planner/functions/itemKind';
 import { useEvent } from '@/features/planner/hooks/useEvent';
 import { useEventPriorityData } from '@/features/planner/hooks/useEventPriorityData';
-import { withSuggestion, type NewItem } from '../functions/editorRecord';
+import { startOf, withSuggestion, type NewItem } from '../functions/editorRecord';
 import { useEditorForm } from './useEditorForm';
 import { useSubmitEditor } from './useSubmitEditor';
 import { useTitleSuggestions } from './useTitleSuggestions';
@@ -34,13 +34,13 @@ export function useEditor(params: EditorParams) {
   const { getEventPriority } = useEventPriorityData();
   const isNew = !eventId;
   const { eventDetail, fetchEventTaskDetail, isError: error, isMissing } = useEvent(eventId);
-  const keptAs = `PLANNER_ITEM_${eventId ?? params.content ?? ''}`;
+  const keptAs = `planner item ${eventId ?? startOf(params)}`;
   const editorForm = useEditorForm(eventDetail, params, keptAs);
   const { form, stored, latest, change, startOver, isEdited } = editorForm;
   const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);
   const [focus, setFocus] = useState<Focus>();
   const { suggestions, ...search } = useTitleSuggestions();
-  const submitForm = useSubmitEditor(stored, !isNew, params.needGoToTaskDay);
+  const submitForm = useSubmitEditor(stored, !isNew, keptAs, params.needGoToTaskDay);
 
   // The stored item shows meanwhile, and the form follows it. Without a network this fails at once.
   const fetchStored = useEffectEvent(() => needFetchData && void fetchEventTaskDetail());

@@ -55,7 +55,7 @@ test.each([
   ['a new item', undefined, undefined],
 ])('what was typed into %s when the page went away is there again', async (name, before, after) => {
   const open = (stored?: TaskModel) => mountHook(useEditorForm, stored, {}, name);
-  const { current: gone, unmount: end } = await open(before);
+  const { current: gone } = await open(before);
   await act(async () => gone().change({ content: 'By the river', from_date: new Date(2090, 2, 1) }));
 
   const { current, update, unmount } = await open(before);
@@ -64,7 +64,4 @@ test.each([
   expect(current()).toMatchObject({ form: { title, content: 'By the river' }, isEdited: true });
   expect(new Date(String(current().form.from_date))).toEqual(new Date(2090, 2, 1));
   await unmount();
-  // Unlike a page that has gone away, the first one still runs.
-  await end();
-  expect((await open(before)).current().isEdited).toBe(false);
 });

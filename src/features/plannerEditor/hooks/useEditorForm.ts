@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { useFormPage } from '@/core/navigation/formPages';
 import type { Sending } from '@/core/network/followRecord';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import type { TaskModel } from '@/core/storage/tables/tasks';
-import { getKeptDraft, useKeptDraft } from '@/core/storage/useKeptDraft';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { isDeepEqual } from '@/core/utils/values';
 import { fetchTaskEventById } from '@/features/planner/data/plannerTasks';
@@ -19,7 +20,7 @@ interface KeptEdits {
 
 /**
  * The editor's form. `useCheckedForm` fills a form once; this one also follows its stored item, which others may change
- * while somebody types. With a name, `keptAs`, edits outlive the end of the app.
+ * while somebody types. `keptAs` is the name of its draft.
  */
 export function useEditorForm(stored: TaskModel | undefined, start: NewItem, keptAs?: string) {
   const make = (row?: TaskModel) => {
@@ -39,7 +40,7 @@ export function useEditorForm(stored: TaskModel | undefined, start: NewItem, kep
 
   const { form, saved } = state;
   const isEdited = !isDeepEqual(form, saved);
-  useKeptDraft(keptAs, isEdited ? ({ form, saved, sending } satisfies KeptEdits) : undefined);
+  useFormPage(keptAs, isEdited ? ({ form, saved, sending } satisfies KeptEdits) : undefined);
 
   const latest = useShadowValue(form);
   return {

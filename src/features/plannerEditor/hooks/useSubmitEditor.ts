@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { endForm } from '@/core/navigation/formPages';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { ModalName } from '@/core/ui/modals/modalNames';
 import { openModal } from '@/core/ui/modals/modalRegistry';
@@ -15,8 +16,13 @@ import { useCreateUpdateEventTask } from './useCreateUpdateEventTask';
 const levelIdOf = ({ priority_level_id, priority }: EditorRecord) =>
   priority_level_id || selectEventPriorities(getVereriziStore()).find(({ level }) => level === priority)?.id;
 
-/** Checks the form and saves it. For a series it first asks which occurrences are meant. */
-export function useSubmitEditor(stored: TaskModel | undefined, isUpdate: boolean, needGoToTaskDay?: boolean) {
+/** Checks the form, saves and closes it. For a series it first asks which occurrences are meant. */
+export function useSubmitEditor(
+  stored: TaskModel | undefined,
+  isUpdate: boolean,
+  keptAs: string,
+  needGoToTaskDay?: boolean,
+) {
   const { t } = useTranslation();
   const { createUpdateEventTask } = useCreateUpdateEventTask();
 
@@ -27,9 +33,17 @@ export function useSubmitEditor(stored: TaskModel | undefined, isUpdate: boolean
     if (isSaving.current) return;
     isSaving.current = true;
     const request = { ...form, priority_level_id: levelIdOf(form) };
-    await createUpdateEventTask(request, form.attachment_files, form.images, isUpdate, stored, needGoToTaskDay).finally(
-      () => (isSaving.current = false),
-    );
+    const { attachment_files, images } = form;
+    const isSaved = await createUpdateEventTask(
+      request,
+      attachment_files,
+      images,
+      isUpdate,
+      stored,
+      needGoToTaskDay,
+      keptAs,
+    ).finally(() => (isSaving.current = false));
+    if (isSaved) endForm(keptAs);
   }
 
   const onUpdateRepeatEvent = (event: TaskModel, form: EditorRecord) =>

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { keyboard } from '@/core/platform/keyboard';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -63,8 +62,6 @@ export function CreateVereriziScreen() {
   const failed = error && { type: ScreenStateType.ERROR, message: error.message };
   const loading = failed || { type: ScreenStateType.LOADING };
 
-  const exits = useFormExits(editor.isEdited);
-
   function save() {
     keyboard.dismiss();
     setTimeout(editor.submit, AFTER_KEYBOARD);
@@ -77,7 +74,6 @@ export function CreateVereriziScreen() {
   return (
     <MySafeAreaView style={{ backgroundColor: color.background.primary }}>
       <IconsHeader
-        {...exits}
         title={t(titleOf(editor))}
         icons={[
           { Icon: Save, label: t('btn_app_save'), onPress: save, isMain: true, isHidden: isViewing || !isCreator },

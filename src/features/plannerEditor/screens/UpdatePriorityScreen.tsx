@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
+import { endForm, useFormPage } from '@/core/navigation/formPages';
 import type { NoParams } from '@/core/navigation/routeParams';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import type { PlannerPriority } from '@/core/network/answers/planner';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyHeaderButtonSave } from '@/core/ui/headers/MyHeaderButtonSave';
 import { MyKeyboardAwareScrollView } from '@/core/ui/layout/MyKeyboardAwareScrollView';
@@ -49,20 +50,23 @@ function Preview({ levels }: { levels: readonly PlannerPriority[] }) {
   );
 }
 
+const KEPT_AS = 'planner priorities';
+
 /** Chooses the colours of the priorities. Nothing changes elsewhere until they are saved. */
 export function UpdatePriorityScreen() {
   const { t } = useTranslation();
   const { fetchPriorityList } = useFetchPriorityList();
   const { updateEventPriorities } = useUpdateEventPriorities();
   const stored = useStore(vereriziStore, selectEventPriorities);
-  const [changed, setChanged] = useState<readonly PlannerPriority[]>([]);
+  const [changed, setChanged] = useState(() => getKeptDraft<readonly PlannerPriority[]>(KEPT_AS) ?? []);
+  useFormPage(KEPT_AS, changed.length > 0 ? changed : undefined);
   const [openId, setOpenId] = useState<string>();
   const levels = stored.map(level => changed.find(({ id }) => id === level.id) ?? level);
   useDidMount(() => void fetchPriorityList());
 
   const recolor = (level: PlannerPriority, { color, background_color }: ColorPair) =>
     setChanged(all => [...all.filter(({ id }) => id !== level.id), { ...level, color, background_color }]);
-  const save = () => void updateEventPriorities({ priorities: changed }).then(goBack);
+  const save = () => void updateEventPriorities({ priorities: changed }).then(() => endForm(KEPT_AS));
 
   return (
     <TitledScreen

@@ -10,7 +10,6 @@ import { setUid } from '@/core/storage/signInKeys';
 import '@/core/storage/tables/schema';
 import { userSchema } from '@/core/storage/tables/profiles';
 import { eventsSchema } from '@/core/storage/tables/tasks';
-import { closeAllModals, isAnyModalOpen } from '@/core/utils/feedback';
 import { wait } from '@/core/utils/timing';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
@@ -192,29 +191,6 @@ test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
   await learn(() => render(inScreen(<TaskDetailScreen key="again" />)));
   await says(GONE);
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
-  await unmount();
-});
-
-test('leaving the editor asks first if something has been entered, which a reload keeps', async () => {
-  params.current = {};
-  const { unmount } = await show(<CreateVereriziScreen />);
-  const asksAt = async (button: string) => {
-    await press(`[aria-label="${button}"]`);
-    const asks = isAnyModalOpen();
-    closeAllModals();
-    return asks;
-  };
-  expect(await asksAt('Back')).toBe(false);
-  expect(await asksAt('Go to Home')).toBe(false);
-  await press('[role=tab]:not([aria-selected=true])');
-  expect(await asksAt('Back')).toBe(true);
-  expect(await asksAt('Go to Home')).toBe(true);
-
-  // A page that is reloaded unmounts nothing.
-  const reloaded = await show(<CreateVereriziScreen />);
-  const chosen = [...document.querySelectorAll('[role=tab][aria-selected=true]')];
-  expect(chosen.map(({ textContent }) => textContent)).toEqual(['D-Day', 'D-Day']);
-  await reloaded.unmount();
   await unmount();
 });
 

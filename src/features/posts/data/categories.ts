@@ -50,17 +50,20 @@ function storeWritten(category: CategoryRecord) {
   return getChatStore2().createOrUpdateCategories([category]);
 }
 
-export function createCategory(request: CategoryFields & { group_id: string }) {
-  const { group_id, title } = request;
+/** `keptAs` is the name of the form's draft. */
+export function createCategory({ group_id, ...fields }: CategoryFields & { group_id: string }, keptAs?: string) {
+  const whatOf = ({ title }: { title?: string | null }) => `category in ${group_id}: ${title?.trim()}`;
   const create = () =>
     createOnce({
-      what: `category in ${group_id}: ${title}`,
+      what: whatOf(fields),
+      keptAs,
       readKnown: async () => (await readCategories(group_id)).map(({ id }) => id),
-      create: () => chatApi.createCategory(request),
+      create: () => chatApi.createCategory({ group_id, ...fields }),
       async find(isNew) {
         const { categories } = await chatApi.fetchEventCategories({ group_id });
-        return categories.find(category => isNew(category) && category.title?.trim() === title.trim());
+        return categories.find(category => isNew(category, whatOf(category)));
       },
+      update: ({ id }) => chatApi.updateCategory({ ...fields, id }),
     });
   return underOverlay(create, storeWritten);
 }

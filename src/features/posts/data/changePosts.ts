@@ -1,6 +1,5 @@
 import { and, eq } from 'drizzle-orm';
 import i18n from '@/core/i18n/i18n';
-import { goBack } from '@/core/navigation/navigation';
 import type { PostRecord } from '@/core/network/answers/posts';
 import { createOnce } from '@/core/network/createOnce';
 import { unlessGone } from '@/core/network/failure';
@@ -55,35 +54,35 @@ async function readOwnPostIds(groupId: string) {
   return (await database.query(eventGroupSchema, isOwn).fetch()).map(({ id }) => id);
 }
 
-function createPost(groupId: string, request: PostRequest) {
-  const outline = outlineOf(request);
+function createPost(groupId: string, request: PostRequest, keptAs: string | undefined) {
+  const whatOf = (post: Parameters<typeof outlineOf>[0]) => `post in ${groupId}: ${outlineOf(post)}`;
   return createOnce({
-    what: `post in ${groupId}: ${outline}`,
+    what: whatOf(request),
+    keptAs,
     readKnown: () => readOwnPostIds(groupId),
     create: () => chatApi.createEvent({ ...request, group_id: groupId }),
     async find(isNew) {
       const { events } = await chatApi.fetchEventList({ group_id: groupId });
-      return events.find(
-        post => isNew(post) && isMe(post.creator_id) && outlineOf({ ...post, ...post.content }) === outline,
-      );
+      return events.find(post => isMe(post.creator_id) && isNew(post, whatOf({ ...post, ...post.content })));
     },
+    update: ({ id }) => chatApi.updateEvent({ ...request, id }),
   });
 }
 
-export const createEvent = (draft: PostDraft, goesBack = true) =>
+/** `keptAs` is the name of the form's draft. */
+export const createEvent = (draft: PostDraft, keptAs?: string) =>
   savePost(
-    async () => createPost(draft.group_id ?? '', await withUploads(draft)),
+    async () => createPost(draft.group_id ?? '', await withUploads(draft), keptAs),
     async post => {
       releasePictures(draft);
       await storeWrittenPost({ ...post, is_pinned: draft.is_pinned });
       if (post.group_id) await getChatStore2().updateTotalEvent(post.group_id, true);
       showSuccess(i18n.t('msg_create_newfeeds'));
-      if (goesBack) goBack();
     },
   );
 
 /** Uploads the files once, and opens the last group's feed when its post is there. Resolves to the groups left out. */
-export async function createMultipleGroupEvent(draft: PostDraft, groupIds: readonly string[]) {
+export async function createMultipleGroupEvent(draft: PostDraft, groupIds: readonly string[], keptAs?: string) {
   const isWanted = latest();
   const others = groupIds.filter(Boolean);
   const last = others.pop();
@@ -91,7 +90,7 @@ export async function createMultipleGroupEvent(draft: PostDraft, groupIds: reado
   const reached = new Set<string>();
 
   const createIn = async (groupId: string, request: PostRequest) => {
-    const post = await createPost(groupId, request);
+    const post = await createPost(groupId, request, keptAs);
     if (!post || !isWanted()) return;
     reached.add(groupId);
     await storeWrittenPost(post);

@@ -13,21 +13,19 @@ import {
 import { seenEvent } from '../data/fetchPosts';
 import type { PostDraft } from '../functions/postForm';
 
-async function thenBack(operation: Promise<boolean>, goesBack: boolean) {
-  const isDone = await operation;
-  if (isDone && goesBack) goBack();
-  return isDone;
-}
-
 export const useCreateEvent = () => ({ createEvent, createMultipleGroupEvent });
 
-export const useUpdateEvent = (goesBack = false) => ({
+export const useUpdateEvent = () => ({
   updateEvent: (...[request, isPinOnly]: [PostDraft, false?] | [PinPostRequest, true]) =>
-    thenBack(isPinOnly ? pinEvent(request) : editEvent(request as PostDraft), goesBack),
+    isPinOnly ? pinEvent(request) : editEvent(request as PostDraft),
 });
 
 export const useDeleteEvent = (goesBack = false) => ({
-  deleteEvent: (request: { id: string; groupId: string }) => thenBack(removeEvent(request), goesBack),
+  async deleteEvent(request: { id: string; groupId: string }) {
+    const isDeleted = await removeEvent(request);
+    if (isDeleted && goesBack) goBack();
+    return isDeleted;
+  },
 });
 
 export const useLikeEvent = () => ({ likeEvent });

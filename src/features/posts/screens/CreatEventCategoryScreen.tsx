@@ -1,5 +1,4 @@
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -31,7 +30,12 @@ const rules = { title: yupRequired('invalid_create_memo_name') };
 export function CreatEventCategoryScreen() {
   const { t } = useTranslation();
   const { groupId = '', item } = useRouteParams(ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN);
-  const form = useCheckedForm(EMPTY, rules, item && { record: item, fetchNewest: () => fetchCategory(item.id) });
+  const keptAs = `category ${item?.id ?? `in ${groupId}`}`;
+  const form = useCheckedForm(
+    EMPTY,
+    rules,
+    item ? { record: item, fetchNewest: () => fetchCategory(item.id), keptAs } : { keptAs },
+  );
   const { createCategory } = useCreateCategory();
   const { updateCategory } = useUpdateCategory();
 
@@ -40,9 +44,9 @@ export function CreatEventCategoryScreen() {
       if (!icon_url) return showError(t('invalid_select_icon_memo'));
       const isSaved = await (item
         ? updateCategory({ id, title, icon_url })
-        : createCategory({ group_id: groupId, title, icon_url }));
+        : createCategory({ group_id: groupId, title, icon_url }, keptAs));
       if (!item) myEmitter.emit(EmitEventConstant.REFRESH_CATEGORY);
-      if (isSaved) goBack();
+      return isSaved;
     });
 
   return (

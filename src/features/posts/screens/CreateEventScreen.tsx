@@ -2,9 +2,9 @@ import ListTree from 'lucide-react-native/icons/list-tree';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { endForm } from '@/core/navigation/formPages';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { localAddress, type UploadFile } from '@/core/network/upload/vocabulary';
 import type { EventModel } from '@/core/storage/tables/posts';
@@ -36,6 +36,7 @@ import {
   EMPTY_DRAFT,
   newDraft,
   postRules,
+  startOf,
   withoutEmptyEnd,
   type DraftBlock,
   type SharedContent,
@@ -74,8 +75,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
   const { t } = useTranslation();
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
-  const place = post?.id || groupId;
-  const keptAs = place && `POST_${place}`;
+  const keptAs = post ? `post ${post.id}` : `post in ${groupIds ?? groupId} from ${startOf(shared)}`;
   const form = useCheckedForm(
     EMPTY_DRAFT,
     postRules,
@@ -83,13 +83,9 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
       ? { record: draftOf(post), fetchNewest: () => fetchDraft(post.id), keptAs }
       : { start: newDraft(groupId, shared), keptAs },
   );
-  // A new post's category is chosen by itself.
-  const exits = useFormExits(Object.keys(form.changes).some(field => post || field !== 'category_id'));
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
-  const { updateEvent } = useUpdateEvent(true);
+  const { updateEvent } = useUpdateEvent();
   const { deleteEvent } = useDeleteEvent();
-  // After a failure, the groups that have got the post don't get it again.
-  const [groupsLeft, setGroupsLeft] = useState(groupIds ?? []);
   const { id, is_pinned, category_id, content_list, images, attachment_files } = form.values;
   const latestFiles = useShadowValue(attachment_files);
   const setFiles = form.change('attachment_files');
@@ -99,13 +95,13 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
       const blocks = await Promise.all(withoutEmptyEnd(values.content_list).map(withLinkPreview));
       const draft = { ...values, content_list: blocks };
       if (id) return updateEvent(draft);
-      if (!groupIds?.length) return createEvent(draft);
-      const left = await createMultipleGroupEvent(draft, groupsLeft);
-      setGroupsLeft(left.length > 0 ? left : groupIds);
-      if (left.length === 0) form.markSaved(values);
+      if (!groupIds?.length) return createEvent(draft, keptAs);
+      return (await createMultipleGroupEvent(draft, groupIds, keptAs)).length === 0;
     });
   const remove = async () => {
-    if (groupId && (await deleteEvent({ id, groupId }))) navigateToEventList(groupId);
+    if (!groupId || !(await deleteEvent({ id, groupId }))) return;
+    endForm(keptAs);
+    navigateToEventList(groupId);
   };
 
   const buttons = (
@@ -130,7 +126,6 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
 
   return (
     <HeaderedPage
-      {...exits}
       title={t(id ? 'title_newfeeds_edit' : 'title_create_newfeeds')}
       buttons={buttons}
       buttonsWidth={normalize(id ? 108 : 66)}
@@ -150,7 +145,10 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
           groupId={groupId}
           groupIds={groupIds}
           selected={category_id}
-          onSelected={category => form.change('category_id')(category.id)}
+          // A new post's first category is chosen by itself.
+          onSelected={chosen =>
+            post || category_id ? form.change('category_id')(chosen.id) : form.prefill({ category_id: chosen.id })
+          }
         />
         <FieldError text={form.errorOf('category_id')} />
         <TextInputView
@@ -205,7 +203,5 @@ function StoredPostEditor({ eventId, groupId }: CreateEventParams) {
 export function CreateEventScreen() {
   const params = useRouteParams(ScreenConstant.CREATE_EVENT_SCREEN);
   if (params.eventId) return <StoredPostEditor key={params.eventId} {...params} />;
-  // After a post to several groups the editor stays in the stack, and may be returned to for another post.
-  const key = JSON.stringify(params);
-  return <PostEditor key={key} {...params} />;
+  return <PostEditor key={JSON.stringify(params)} {...params} />;
 }

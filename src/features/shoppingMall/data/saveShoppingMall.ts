@@ -1,4 +1,3 @@
-import { goBack } from '@/core/navigation/navigation';
 import type { ShoppingMallAdvert } from '@/core/network/answers/shoppingMall';
 import { chatApi, socialApi } from '@/core/network/services/registry';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
@@ -20,16 +19,13 @@ async function saveGroup(request: ShoppingMallChange & { group_id: string }) {
   return isVisible(getStoredChoice(setting, setting.group)) ? withLink(getSelectedAdvert(setting)) : null;
 }
 
-/** Goes back once it is saved. The server charges what it costs. */
+/** The server charges what it costs. */
 export const updateAdvertiseShoppingMall = (request: ShoppingMallChange) =>
-  underOverlay(() => socialApi.updateShoppingMallSetting(request), goBack);
+  underOverlay(() => socialApi.updateShoppingMallSetting(request));
 
-/** Goes back once it is saved, and changes the header of the chat. */
+/** Also changes the header of the chat. */
 export const updateGroupShoppingMall = (request: ShoppingMallChange & { group_id: string }) =>
   underOverlay(
     () => saveGroup(request),
-    shopping_mall => {
-      void getChatStore2().createOrUpdateGroups([{ id: request.group_id, shopping_mall }]);
-      goBack();
-    },
+    shopping_mall => void getChatStore2().createOrUpdateGroups([{ id: request.group_id, shopping_mall }]),
   );

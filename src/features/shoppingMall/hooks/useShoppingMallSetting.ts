@@ -2,9 +2,15 @@ import { useState } from 'react';
 import type { ShoppingMallSetting } from '@/core/network/answers/shoppingMall';
 import { asFailure } from '@/core/network/failure';
 import { chatApi, socialApi } from '@/core/network/services/registry';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import { latest } from '@/core/utils/generation';
 import { useDidMount } from '@/core/utils/hooks/useDidMount';
-import { toShoppingMallMap, type ShoppingMallMap } from '../functions/advertChoice';
+import { toShoppingMallMap, type AdvertChoice, type ShoppingMallMap } from '../functions/advertChoice';
+
+export interface KeptAdvert {
+  chosen?: AdvertChoice;
+  changed?: ShoppingMallMap;
+}
 
 interface State {
   /** The last answer. */
@@ -15,15 +21,18 @@ interface State {
   changed?: ShoppingMallMap;
 }
 
-/** Asks once, and again with `fetchData`. Another answer replaces what has been changed here. */
+/** Asks once, and again with `fetchData`. */
 function useSetting(kind: string, ask: () => Promise<ShoppingMallSetting>) {
-  const [{ advertiseResponse, error, changed }, setState] = useState<State>({});
+  const keptAs = `shop of ${kind}`;
+  const [{ advertiseResponse, error, changed }, setState] = useState<State>(() => ({
+    changed: getKeptDraft<KeptAdvert>(keptAs)?.changed,
+  }));
 
   const fetchData = async () => {
     const isWanted = latest(`shopping mall of ${kind}`);
     try {
       const answer = await ask();
-      if (isWanted()) setState({ advertiseResponse: answer });
+      if (isWanted()) setState(state => ({ advertiseResponse: answer, changed: state.changed }));
     } catch (failure) {
       if (isWanted()) setState(state => ({ ...state, error: asFailure(failure).message }));
     }
@@ -31,8 +40,11 @@ function useSetting(kind: string, ask: () => Promise<ShoppingMallSetting>) {
   useDidMount(() => void fetchData());
 
   return {
+    /** The name of the form's draft. */
+    keptAs,
     advertiseResponse,
     error,
+    changed,
     shoppingMallMap: changed ?? toShoppingMallMap(advertiseResponse),
     setShoppingMallMap: (map: ShoppingMallMap) => setState(state => ({ ...state, changed: map })),
     fetchData,

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { endForm, useFormPage } from '@/core/navigation/formPages';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { ShoppingMallChange } from '@/core/network/services/shoppingMallRequests';
+import { getKeptDraft } from '@/core/storage/keptDrafts';
 import { getUid } from '@/core/storage/signInKeys';
 import { MyPrimaryBottomButton } from '@/core/ui/buttons/bottomButtons';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
@@ -29,12 +31,12 @@ import {
   getStoredChoice,
   isPaymentNeeded,
   ownerOf,
-  type AdvertChoice,
   type SentAdvert,
 } from '../functions/advertChoice';
 import {
   useAdvertiseShoppingMallProfile,
   useGroupShoppingMall,
+  type KeptAdvert,
   type ShoppingMallSettingState,
 } from '../hooks/useShoppingMallSetting';
 import { useUpdateAdvertiseShoppingMall, useUpdateGroupShoppingMall } from '../hooks/useUpdateShoppingMall';
@@ -92,7 +94,7 @@ interface AdvertSettingProps {
   title: string;
   switchLabel: string;
   setting: ShoppingMallSettingState;
-  save: (change: ShoppingMallChange) => Promise<unknown>;
+  save: (change: ShoppingMallChange) => Promise<boolean>;
 }
 
 function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps) {
@@ -101,7 +103,9 @@ function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps
   const owner = ownerOf(advertiseResponse);
   const { walletToken } = useWalletToken(getUid(), false);
   const { renderByState } = useMultipleStateHook(() => void setting.fetchData());
-  const [chosen, setChosen] = useState<AdvertChoice>();
+  const { keptAs, changed } = setting;
+  const [chosen, setChosen] = useState(() => getKeptDraft<KeptAdvert>(keptAs)?.chosen);
+  useFormPage(keptAs, chosen || changed ? ({ chosen, changed } satisfies KeptAdvert) : undefined);
   const [lastSent, setLastSent] = useState<SentAdvert>();
   const choice = chosen ?? getStoredChoice(advertiseResponse, owner);
   const needsPayment = isPaymentNeeded(choice, owner);
@@ -124,7 +128,7 @@ function AdvertSetting({ title, switchLabel, setting, save }: AdvertSettingProps
       const isPriceKnown = needsPayment || !isPaymentNeeded(merged.choice, ownerOf(newest));
       if (isPriceKnown) change = changeFor(merged.choice, merged.adverts, newest);
     });
-    if (change) await save(change);
+    if (change && (await save(change))) endForm(keptAs);
   }
 
   const button = (

@@ -1,5 +1,4 @@
 import i18n from '@/core/i18n/i18n';
-import { goBack } from '@/core/navigation/navigation';
 import { changeOnce, createOnce } from '@/core/network/createOnce';
 import type {
   AddOptionRequest,
@@ -41,13 +40,11 @@ const withPictures = async <Holder extends Pick<PollRequest, 'options'>>(holder:
 });
 
 /** An empty answer is no success. */
-async function saveVote(ask: () => Promise<boolean>, successKey: string, goesBack: boolean) {
+async function saveVote(ask: () => Promise<boolean>, successKey: string) {
   let isSaved = false;
   await underOverlay(ask, isAnswered => (isSaved = isAnswered));
-  if (!isSaved) return false;
-  showSuccess(i18n.t(successKey));
-  if (goesBack) goBack();
-  return true;
+  if (isSaved) showSuccess(i18n.t(successKey));
+  return isSaved;
 }
 
 /** What a vote is recognised by when the server lists it. A server may trim texts and write dates its own way. */
@@ -57,31 +54,35 @@ const outlineOf = (polls: readonly PollRequest[]) =>
   );
 
 /** Votes are not stored, so what exists is asked for before the first attempt as well. */
-function createVoteOnce(request: CreateVoteRequest) {
-  const { group_id, polls } = request;
-  const outline = outlineOf(polls);
+function createVoteOnce(request: CreateVoteRequest, keptAs: string | undefined) {
+  const { group_id } = request;
+  const whatOf = ({ polls }: { polls: readonly PollRequest[] }) => `vote in ${group_id}: ${outlineOf(polls)}`;
   const fetchVotes = async () => (await chatApi.fetchVoteList({ group_id })).events;
+  let copyId = '';
   return createOnce({
-    what: `vote in ${group_id}: ${outline}`,
+    what: whatOf(request),
+    keptAs,
     readKnown: async () => (await fetchVotes()).map(({ id }) => id),
     create: () => chatApi.createVote(request),
-    find: async isNew =>
-      (await fetchVotes()).some(vote => isNew(vote) && isMe(vote.creator?.id) && outlineOf(vote.polls) === outline),
+    async find(isNew) {
+      copyId = (await fetchVotes()).find(vote => isMe(vote.creator?.id) && isNew(vote, whatOf(vote)))?.id ?? '';
+      return copyId !== '';
+    },
+    update: () => chatApi.updateVote({ ...request, event_id: copyId }),
   });
 }
 
-export const createVote = (request: CreateVoteRequest, goesBack = true) =>
+/** `keptAs` is the name of the form's draft. */
+export const createVote = (request: CreateVoteRequest, keptAs?: string) =>
   saveVote(
-    async () => createVoteOnce({ ...request, polls: await Promise.all(request.polls.map(withPictures)) }),
+    async () => createVoteOnce({ ...request, polls: await Promise.all(request.polls.map(withPictures)) }, keptAs),
     'msg_create_votes',
-    goesBack,
   );
 
-export const updateVote = ({ polls, ...request }: UpdateVoteRequest, goesBack = true) =>
+export const updateVote = ({ polls, ...request }: UpdateVoteRequest) =>
   saveVote(
     async () => chatApi.updateVote({ ...request, polls: polls && (await Promise.all(polls.map(withPictures))) }),
     'msg_update_votes',
-    goesBack,
   );
 
 /** Replaces the person's earlier choice. */

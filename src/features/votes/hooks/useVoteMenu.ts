@@ -25,7 +25,7 @@ export function useVoteMenu({ id, creator, is_pinned, poll_status, total_voters 
     navigate(ScreenConstant.CREATE_VOTE_SCREEN, { voteId: id, groupId, actionType });
 
   const actions: Record<VoteActionType, () => unknown> = {
-    [VoteActionType.PIN]: () => updateVote({ event_id: id, is_pinned: !is_pinned }, false).then(refreshVotes),
+    [VoteActionType.PIN]: () => updateVote({ event_id: id, is_pinned: !is_pinned }).then(refreshVotes),
     [VoteActionType.COPY]: () => openEditor(PollActionType.COPY),
     [VoteActionType.EDIT]: () => openEditor(PollActionType.UPDATE),
     [VoteActionType.REPORT]: () =>

@@ -2,7 +2,6 @@ import Clock from 'lucide-react-native/icons/clock';
 import Plus from 'lucide-react-native/icons/plus';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
-import { useFormExits } from '@/core/navigation/useFormExits';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import type { Vote } from '@/core/network/answers/votes';
 import { MySaveBottomButton } from '@/core/ui/buttons/bottomButtons';
@@ -89,12 +88,12 @@ function VoteForm({ groupId, title, vote, editedId }: VoteFormProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
   const start = useConst(() => (vote ? (editedId ? valuesToEdit : valuesToCopy)(vote) : newVote()));
+  const keptAs = `vote ${editedId ?? `in ${groupId} like ${vote?.id}`}`;
   const form = useCheckedForm(
     EMPTY,
     voteRules,
-    editedId ? { record: start, fetchNewest: () => fetchValues(editedId) } : { start },
+    editedId ? { record: start, fetchNewest: () => fetchValues(editedId), keptAs } : { start, keptAs },
   );
-  const exits = useFormExits(form.isChanged);
   const mayPin = useMayPin(groupId);
   const { createVote } = useCreateVote();
   const { updateVote } = useUpdateVote();
@@ -104,10 +103,11 @@ function VoteForm({ groupId, title, vote, editedId }: VoteFormProps) {
   const save = () =>
     void form.submit(async values => {
       const request = { ...values, group_id: groupId };
-      await (editedId
+      const isSaved = await (editedId
         ? updateVote({ ...request, event_id: editedId })
-        : createVote({ ...request, is_pinned: mayPin && values.is_pinned }));
+        : createVote({ ...request, is_pinned: mayPin && values.is_pinned }, keptAs));
       refreshVotes();
+      return isSaved;
     }, showErrorValidate);
 
   const removePoll = (position: number) => {
@@ -124,7 +124,7 @@ function VoteForm({ groupId, title, vote, editedId }: VoteFormProps) {
 
   const isFull = polls.length >= MAX_POLLS;
   return (
-    <TitledScreen {...exits} title={title}>
+    <TitledScreen title={title}>
       <MyKeyboardAvoidingView bottomComponent={<MySaveBottomButton onPress={save} />}>
         {mayPin && (
           <CheckBoxContainer>

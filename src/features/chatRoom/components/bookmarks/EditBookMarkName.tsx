@@ -38,7 +38,7 @@ const checkName = (name: string) =>
 
 export function EditBookMarkName({ visible, nameBookMark, onConfirmed }: EditBookMarkNameProps) {
   const { t } = useTranslation();
-  const form = useCheckedForm({ name: '' }, { name: checkName }, { start: { name: nameBookMark } });
+  const form = useCheckedForm({ name: '' }, { name: checkName }, { start: { name: nameBookMark }, isPassing: true });
   const input = useFocusWhenOpen();
   const title = t('title_edit_book_mark_name_change_name');
   const confirm = () => void form.submit(({ name }) => onConfirmed(name));

@@ -11,7 +11,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextKey } from '@/core/i18n/tables';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack, navigate } from '@/core/navigation/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { MyPressable } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -118,10 +118,7 @@ function InputArea({ ref, fieldRef, composer }: InputAreaProps) {
     navigate(ScreenConstant.CREATE_EXTEND_MESSAGE, {
       groupId,
       messageText: text,
-      callback() {
-        goBack();
-        composer.resetWithSchedule();
-      },
+      callback: composer.resetWithSchedule,
     });
 
   return (

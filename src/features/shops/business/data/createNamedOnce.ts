@@ -35,7 +35,7 @@ const creation =
       readKnown: async () => (await fetchNamesakes()).map(({ id }) => id),
       create: () => create(request),
       async find(isNew) {
-        const copy = (await fetchNamesakes()).find(isNew);
+        const copy = (await fetchNamesakes()).find(one => isNew(one));
         return copy && update(copy.id, fields, business_id);
       },
     });

@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from '@/core/i18n/useTranslation';
+import { handleDiscardEditingPress } from '@/core/navigation/discardEditing';
+import { endForm } from '@/core/navigation/formPages';
 import type { ProductCategory } from '@/core/network/answers/products';
 import { asFailure } from '@/core/network/failure';
 import { useAppDispatch } from '@/core/store/store';
@@ -66,10 +68,11 @@ export function useProductForm(params: ProductFormParams) {
   const [mode] = useState(() => getScreenType(productUpdate));
   const [start] = useState(() => productForm(productUpdate));
   const id = productUpdate?.id;
+  const keptAs = `product ${id ?? `of ${businessId} like ${productUpdate?.name}`}`;
   const form = useCheckedForm(
     EMPTY_PRODUCT,
     productRules(isHotel),
-    id ? { record: start, fetchNewest: () => fetchProductForm(businessId, id) } : { start },
+    id ? { record: start, fetchNewest: () => fetchProductForm(businessId, id), keptAs } : { start, keptAs },
   );
   const { values } = form;
   const set = (changes: Partial<ProductForm>) => {
@@ -77,6 +80,9 @@ export function useProductForm(params: ProductFormParams) {
   };
 
   // --- What fills the form by itself ---
+
+  // A stored product gets what it lacks, which has to be saved with it.
+  const prefill = productUpdate ? set : form.prefill;
 
   const [attempt, setAttempt] = useState(1);
   const screen = useMultipleStateHook(() => setAttempt(attempt + 1), {
@@ -90,7 +96,7 @@ export function useProductForm(params: ProductFormParams) {
         business_id: businessId,
         callback: {
           onSuccess(code) {
-            set({ name: String(code) });
+            prefill({ name: String(code) });
             screen.setContentState();
           },
           onFailure: error => screen.setErrorState(asFailure(error).message),
@@ -115,12 +121,13 @@ export function useProductForm(params: ProductFormParams) {
     if (productUpdate) return;
     const fresh = suggestions.filter(id => !suggested.current.has(id));
     fresh.forEach(id => suggested.current.add(id));
-    if (fresh.length > 0) set({ price_adjustments: [...new Set([...values.price_adjustments, ...fresh])] });
+    const enter = form.changes.price_adjustments ? set : prefill;
+    if (fresh.length > 0) enter({ price_adjustments: [...new Set([...values.price_adjustments, ...fresh])] });
   });
   useEffect(() => suggest(), [suggestionIds]);
 
   const hasCategory = values.category_ids.length > 0;
-  const fillCategory = useEffectEvent((first: ProductCategory) => set(withFirstCategory(values, first)));
+  const fillCategory = useEffectEvent((first: ProductCategory) => prefill(withFirstCategory(values, first)));
   useEffect(() => {
     const first = productCategoryList?.[0];
     if (first && !hasCategory) fillCategory(first);
@@ -128,7 +135,7 @@ export function useProductForm(params: ProductFormParams) {
 
   // Before the business is known, a room's type would look like a wrong one.
   const isKnown = business !== undefined;
-  const replaceType = useEffectEvent((first?: string) => set({ type: productUpdate ? '' : first }));
+  const replaceType = useEffectEvent((first?: string) => prefill({ type: productUpdate ? '' : first }));
   useEffect(() => {
     const types = getProductTypeList(isHotel, () => null).map(({ id }) => id as string);
     if (isKnown && !types.includes(values.type)) replaceType(types[0]);
@@ -138,12 +145,16 @@ export function useProductForm(params: ProductFormParams) {
 
   const goBack = () => navigation.canGoBack() && navigation.goBack();
   const leave = () => onBackPressAfterCreateBusiness(navigation, params.sourceScreen, businessId);
+  const ending = (close: () => void) => () => {
+    endForm(keptAs);
+    close();
+  };
 
   const callbackOf = (message: string, onDone: () => void) => ({
     onSuccess() {
       hideLoading();
       showSuccess(t(message));
-      onDone();
+      ending(onDone)();
     },
     onFailure(error: unknown) {
       hideLoading();
@@ -177,7 +188,7 @@ export function useProductForm(params: ProductFormParams) {
     form,
     set,
     screen,
-    leave,
+    leave: () => handleDiscardEditingPress(form.isChanged, ending(leave)),
     chooseCategory: (ids: string[], category: ProductCategory) => set(withCategory(ids, category)),
     submit: () => void form.submit(send, showErrorValidate),
     remove() {

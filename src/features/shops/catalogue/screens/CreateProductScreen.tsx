@@ -300,10 +300,7 @@ export function CreateProductScreen(params: ProductFormParams) {
   const { mode, form, set, isHotel, screen } = state;
   const isAdmin = useAdmin(businessId);
   const confirmDeletion = useDeletion(params, state);
-  useBackHandlerWhenFocused(() => {
-    state.leave();
-    return true;
-  });
+  useBackHandlerWhenFocused(state.leave);
 
   const isStored = mode === ProductFormMode.UPDATE;
   const title = titles[isHotel ? 'hotel' : 'other'][isStored ? (isAdmin ? 1 : 2) : 0];

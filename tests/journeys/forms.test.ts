@@ -1,0 +1,122 @@
+// What is entered in a form stays until it is saved or given up, and goes out once.
+
+import { personByKey } from '@server/seed/people';
+import { button, expect, field, fill, mainTab, test } from './app';
+import { answer } from './groupPages';
+import { pickPictures, testPicture } from './pictures';
+import { openChat } from './room';
+
+const device = { remembers: { IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
+
+test('a vote, a business card, a community and a photo for the map outlive a reload, and “Back” asks for them', async ({
+  openAppAs,
+}) => {
+  const page = await openAppAs('emma', device);
+  const keeps = async (openForm: () => Promise<void>, texts: Record<string, string>, begin = async () => {}) => {
+    await openForm();
+    await begin();
+    await fill(page, texts);
+    await page.reload();
+    await openForm();
+    for (const [name, text] of Object.entries(texts)) await expect(field(page, name)).toHaveValue(text);
+  };
+  const giveUp = async () => {
+    await button(page, 'Back').click();
+    await answer(page, 'OK');
+  };
+
+  await keeps(
+    async () => {
+      await openChat(page, 'Brunswick Rovers');
+      await page.getByRole('tab', { name: 'Option' }).last().click();
+      await page.getByRole('button', { name: /^Vote/ }).last().click();
+      await button(page, 'Add').click();
+    },
+    { Title: 'Which colour?', 'Option 2': 'Green' },
+  );
+  await giveUp();
+  await button(page, 'Add').click();
+  await expect(field(page, 'Title')).toHaveValue('');
+
+  await page.reload();
+  await keeps(
+    async () => {
+      await mainTab(page, 'My Vemo').click();
+      await button(page, 'Business card').click();
+      await button(page, 'Create business card').click();
+    },
+    { 'Company name': 'Clarke Lemons' },
+  );
+  await giveUp();
+
+  await page.reload();
+  await keeps(
+    async () => {
+      await mainTab(page, 'Community').click();
+      await button(page, 'New community').click();
+    },
+    { 'Community name': 'Night Birds' },
+  );
+  await giveUp();
+
+  await page.reload();
+  await keeps(
+    async () => {
+      await mainTab(page, 'Map feed').click();
+      await page.getByRole('tab', { name: 'Feed', exact: true }).click();
+      await button(page, 'New post').click();
+    },
+    { Description: 'A bus' },
+    async () => {
+      await button(page, 'Add photo').click();
+      await pickPictures(page, [await testPicture('bus.jpg')], 'Post');
+    },
+  );
+  await expect(button(page, 'Delete: bus.jpg')).toBeVisible();
+});
+
+test('a post that was being saved when the page went away is there once, as it is reworded', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  const openForm = async () => {
+    await openChat(page, 'Brunswick Rovers');
+    await page.getByRole('tab', { name: 'Blog' }).last().click();
+    await button(page, 'Create post').click();
+  };
+  await openForm();
+  await fill(page, { Title: 'Away game', 'Content 1': 'We leave at eight.' });
+  const arrived = new Promise<void>(done => {
+    void page.route('**/event/create', async route => {
+      await route.fetch();
+      done();
+    });
+  });
+  await Promise.all([arrived, button(page, 'Save').click()]);
+  await page.unroute('**/event/create');
+  await page.reload();
+  await openForm();
+  await field(page, 'Title').fill('Away game, new time');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('button', { name: /Away game/ })).toHaveCount(1);
+
+  const written = server.backend.db.all<{ title: string }>("SELECT title FROM board_entries WHERE title LIKE 'Away%'");
+  expect(written).toEqual([{ title: 'Away game, new time' }]);
+});
+
+test('a dialog keeps what is typed in it until one of its buttons is pressed', async ({ openAppAs }) => {
+  const page = await openAppAs('daniel', { path: `/profile/${personByKey('ruth').id}` });
+  const text = field(page, 'Write guestbook');
+  await button(page, 'Sign guestbook').click();
+  await expect(text).toBeVisible();
+  await page.mouse.click(5, 5);
+  await expect(text).toHaveCount(0);
+  await button(page, 'Sign guestbook').click();
+  await text.fill('Your tomatoes are the best');
+  await page.mouse.click(5, 5);
+  await page.keyboard.press('Escape');
+  await expect(text).toHaveValue('Your tomatoes are the best');
+  await answer(page, 'Cancel');
+  await expect(text).toHaveCount(0);
+});
