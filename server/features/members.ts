@@ -262,7 +262,8 @@ const plain: PlainRules = {
     'member/remove': arbitraryAnswer,
     'member/leave': {
       ...arbitraryAnswer,
-      withholds: (_, { content }) => asBody(content).action === 'GROUP_REMOVED_MEMBERS',
+      withholds: (event, { content }) =>
+        event === 'MyselfSeenMessage' || asBody(content).action === 'GROUP_REMOVED_MEMBERS',
     },
     'member/promote': arbitraryAnswer,
     'member/demote': arbitraryAnswer,

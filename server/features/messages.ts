@@ -25,6 +25,7 @@ import { badRequest, forbidden, notFound } from '../kernel/refusal';
 import { SUPPORT_FOLDER } from '../kernel/supportFolder';
 import { say } from '../kernel/texts';
 import {
+  activeMembers,
   addCorrection,
   addMessage,
   changeMarks,
@@ -38,7 +39,6 @@ import {
   notePin,
   openPersonalChat,
   pinMessage,
-  readersOf,
   readUpTo,
   requireChat,
   requireChatRunner,
@@ -230,8 +230,8 @@ const markUpTo = (kind: 'seen' | 'received') => (body: Body, call: Call) => {
   changeMember(call, groupId, call.me, { latest_seen: seen, latest_received: received });
   touchGroup(call, groupId);
   const mark = { uid: idFor(member, ''), message_id: Math.max(seen, upTo) };
-  const row = call.db.one<MessageRow>('SELECT * FROM messages WHERE group_id = ? AND message_id = ?', groupId, upTo);
-  const others = row ? readersOf(call.db, row).filter(id => id !== call.me) : [];
+  // All of them: the number may be that of a message which is gone, or only for some, and earlier ones are read with it.
+  const others = activeMembers(call.db, groupId).flatMap(({ person_id }) => (person_id === call.me ? [] : person_id));
   if (seen > member.latest_seen) {
     call.live.tell(call.me, 'MyselfSeenMessage', { group_id: groupId, message_id: seen });
     call.live.tellSeen(others, groupId, mark);

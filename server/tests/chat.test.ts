@@ -389,6 +389,12 @@ test('a correction’s line goes to those who can read what was corrected, and b
   const { current_message_id, latest_seen } = await minji!.call('chat/group/detail', { group_id: group });
   expect([current_message_id, latest_seen]).toEqual([message_id, message_id - 1]);
   await minji!.hears('MyselfSeenMessage', mark => mark.message_id === latest_seen);
+  await say(minji!, group, 'Me too');
+  await edit(group, old);
+  const read = (await jack!.call('chat/group/detail', { group_id: group })).current_message_id;
+  await jack!.call('chat/message/seen', { group_id: group, message_id: read });
+  // Its number is that of the line which she doesn't get.
+  await minji!.hears(`UserSeenMessage_${group}`, mark => mark.message_id === read);
   await emma!.call('chat/message/pin', { group_id: group, message_id: rules.message_id });
   await edit(group, rules);
   expect(await linesOf(minji!, group)).toHaveLength(1);

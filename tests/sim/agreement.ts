@@ -51,6 +51,7 @@ interface Member {
   name: string | null | undefined;
   isMe: boolean;
   isActive: boolean;
+  /** Nobody waits any more for somebody who has left to read. */
   read: number | null | undefined;
 }
 
@@ -82,7 +83,7 @@ export function chatsOnServer(client: Client, setting: Setting): Chats {
     const messages = db.all<MessageRow>(`SELECT * FROM messages WHERE ${numbered} ORDER BY message_id`, ...values);
     const members = (group.members ?? []).map(({ member_id, user, is_active, latest_seen }) => [
       user?.id,
-      { name: user?.name, isMe: member_id === uid, isActive: !!is_active, read: latest_seen },
+      { name: user?.name, isMe: member_id === uid, isActive: !!is_active, read: is_active ? latest_seen : 0 },
     ]);
     const chat = {
       isMuted: !!group.settings?.mute_until,
@@ -106,7 +107,7 @@ async function membersOnDevice({ app, person }: Client, groupId: string): Promis
     members.map(({ member_id, is_active, latest_seen }) => {
       const user = users.find(({ id }) => id === member_id);
       const isMe = user?.original_id === person.uid;
-      return [member_id, { name: user?.name, isMe, isActive: !!is_active, read: latest_seen }];
+      return [member_id, { name: user?.name, isMe, isActive: !!is_active, read: is_active ? latest_seen : 0 }];
     }),
   );
 }

@@ -1,4 +1,4 @@
-import { and, eq, inArray, or, sql, type SQL } from 'drizzle-orm';
+import { and, eq, gt, inArray, or, sql, type SQL } from 'drizzle-orm';
 import { update, type Operation } from '@/core/storage/database/operations';
 import { codecOf } from '@/core/storage/database/tableCodec';
 import type { Transaction } from '@/core/storage/database/transaction';
@@ -15,9 +15,12 @@ const { group_id, message_id, creator_id } = messageSchema;
  * goes on over it, but never over a number that isn't here: an unseen message may still be on its way.
  */
 async function readUpTo(transaction: Transaction, groupId: string, seen: number, isOwn: SQL): Promise<number> {
+  const isLater = and(eq(group_id, groupId), gt(message_id, seen))!;
+  const nextToSee = sql`(select min(${message_id}) from ${messageSchema} where ${isLater} and not ${isOwn})`;
+  const isNext = and(isLater, isOwn, sql`${message_id} < ifnull(${nextToSee}, ${Number.MAX_SAFE_INTEGER})`)!;
+  const own = new Set((await transaction.read(codecOf(messageSchema), isNext)).map(({ row }) => row.message_id));
   let read = seen;
-  const isNext = () => and(eq(group_id, groupId), eq(message_id, read + 1), isOwn)!;
-  while ((await transaction.read(codecOf(messageSchema), isNext())).length > 0) read += 1;
+  while (own.has(read + 1)) read += 1;
   return read;
 }
 
