@@ -230,7 +230,13 @@ test('an open blog and an open list of votes follow what others do', async ({ op
   const asked: string[] = [];
   emma.on('request', request => asked.push(request.url()));
   const timesAsked = (path: string) => asked.filter(url => url.endsWith(path)).length;
-  await openFeed(emma);
+  // A blog that opens without a connection gets its posts afterwards, though none has changed since.
+  await openChat(emma, ROVERS);
+  const comeBack = await goOffline(emma);
+  await emma.getByRole('tab', { name: 'Blog' }).last().click();
+  await expect(button(emma, 'Refresh')).toBeVisible();
+  await comeBack();
+  await expect(button(emma, 'Welcome to the Rovers')).toBeVisible();
   const { id } = await omar.call('chat/event/create', {
     group_id,
     title: 'Lineup',

@@ -53,6 +53,7 @@ async function open(...first: News) {
         for (const tell of listeners) tell();
       }),
     answer: (failure?: Error) => act(async () => waiting.shift()!(failure)),
+    answerNewest: () => act(async () => waiting.pop()!()),
     /** The news of the last answer, for each question since the last call. */
     async questions() {
       await act(() => vi.advanceTimersByTimeAsync(1000));
@@ -109,14 +110,16 @@ test('what a bad line keeps back is asked for again, also by whoever comes back 
   expect(await page.questions()).toEqual([['a']]);
 });
 
-test('what comes while an answer is awaited is asked for as well, whichever answer is first', async () => {
+test.each([
+  ['once the earlier question is answered, only what came after it', ['answer'], 'b'],
+  ['once both are, the later one first, only what is newer than both', ['answerNewest', 'answer'], 'c'],
+] as const)('while an answer is awaited, what comes is asked for as well, and %s', async (_, answers, known) => {
   const page = await open('a');
   await page.come('b');
   await page.questions();
   await page.come('c');
   expect(await page.questions()).toEqual([['a']]);
-  await page.answer();
-  await page.answer();
+  for (const answer of answers) await page[answer]();
   await page.come('d');
-  expect(await page.questions()).toEqual([['c']]);
+  expect(await page.questions()).toEqual([[known]]);
 });

@@ -1,7 +1,9 @@
-import { act, type ReactNode } from 'react';
+import { act, useLayoutEffect, type ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { appState } from '@/core/platform/appState';
 import { mountHook } from '@tests/helpers/mount';
 import { myEmitter } from '../emitter';
+import { useAppState } from './useAppState';
 import { useArray } from './useArray';
 import { useAsyncState } from './useAsyncState';
 import { useTimeAgo, useToday } from './useClock';
@@ -230,4 +232,14 @@ test('what depends on the time changes with it, and the timer stops with the las
   await posted.unmount();
   await today.unmount();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test('an app that comes to the front while a screen opens isn’t in the background for it', async () => {
+  let state: 'active' | 'background' = 'background';
+  vi.spyOn(appState, 'current').mockImplementation(() => state);
+  const { current } = await mountHook(() => {
+    useLayoutEffect(() => void (state = 'active'), []);
+    return useAppState();
+  });
+  expect(current()).toBe('active');
 });

@@ -1,10 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { appState } from '@/core/platform/appState';
 
 export const AppStateType = { ACTIVE: 'active', INACTIVE: 'inactive', BACKGROUND: 'background' } as const;
 
-export function useAppState() {
-  const [state, setState] = useState(() => appState.current());
-  useEffect(() => appState.onChange(setState), []);
-  return state;
-}
+export const useAppState = () => useSyncExternalStore(appState.onChange, appState.current);

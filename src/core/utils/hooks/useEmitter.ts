@@ -14,7 +14,7 @@ export function useEmitter<Name extends EventName>(name: Name | undefined, handl
 }
 
 /** How often the event has been heard: a value that changes with each. */
-export function useEventCount(name: EventName): number {
+export function useEventCount(name: EventName | undefined): number {
   const [count, setCount] = useState(0);
   useEmitter(name, () => setCount(now => now + 1));
   return count;

@@ -12,9 +12,11 @@ import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { wait } from '@/core/utils/timing';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
-import { fakeGroup } from '@tests/helpers/factories';
+import { fakeGroup, fakeMessage } from '@tests/helpers/factories';
 import { mount, mountHook } from '@tests/helpers/mount';
+import { MessageType } from '../constants/messageTypes';
 import type { GroupInput } from '../data/groups/storeGroups';
+import { lastPulls } from '../data/messages/fetchMessages';
 import { storeMessages } from '../data/messages/storeMessages';
 import { getChatStore } from '../data/store/chatStore';
 import { forgetGroups, getChatStore2 } from '../data/store/databaseChatStore';
@@ -23,6 +25,7 @@ import { useGroup } from './useGroup';
 import { useGroups } from './useGroups';
 import { useMainBadge, type Badges } from './useMainBadge';
 import { useAdmin, useMayPin } from './useMembers';
+import { useMessageNews } from './useMessageNews';
 import { useMessagesByGroupId } from './useMessagesByGroupId';
 
 const device = vi.hoisted(() => ({ state: 'active', tell: (_state: string) => {} }));
@@ -260,5 +263,22 @@ test('a component re-renders only for the fields of the chat store that it has r
   expect(drawn).toBe(before);
   await act(async () => getChatStore().createOrUpdateFolders([{ id: 'f' }]));
   expect(current()).toEqual(['f']);
+  await unmount();
+});
+
+test('there is news of a post, however many others have changed since', async () => {
+  lastPulls.setState({ club: 'done' });
+  const change = (updated_at: number) =>
+    storeMessages(
+      Array.from({ length: 30 }, (_, i) => {
+        const content = { message: '', data: { id: `post ${i}` } };
+        return fakeMessage(i + 1, { group_id: 'club', type: MessageType.EVENT, content, updated_at: updated_at + i });
+      }),
+    );
+  await database.write(change(100));
+  const { current, unmount } = await mountHook(useMessageNews, 'club', MessageType.EVENT, 'post 0');
+  await eventually(() => expect(current()).toHaveLength(1));
+  await database.write(change(200));
+  await eventually(() => expect(current()?.[0]).toMatchObject({ message_id: 1, updated_at: 200 }));
   await unmount();
 });

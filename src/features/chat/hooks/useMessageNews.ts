@@ -1,7 +1,7 @@
-import { and, eq } from 'drizzle-orm';
+import { eq } from 'drizzle-orm';
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { sortBy, take } from '@/core/storage/database/clauses';
+import { contains, sortBy, take } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
 import { useLiveQuery } from '@/core/storage/database/useLiveQuery';
 import { messageSchema, type MessageModel } from '@/core/storage/tables/messages';
@@ -13,14 +13,14 @@ import { useCatchUp } from './useCatchUp';
 /** More than change together. */
 const NEWEST = 20;
 
-const { group_id, type, updated_at } = messageSchema;
+const { group_id, type, content, updated_at } = messageSchema;
 
 /**
  * The chat's messages of this kind that have changed last, for `useNews`. Posts and votes have one each, which changes with
- * them.
+ * them. With `entryId`, only that of this post or vote.
  */
-export function useMessageNews(groupId = '', kind: MessageType) {
-  const isMeant = and(eq(group_id, groupId), eq(type, kind));
+export function useMessageNews(groupId = '', kind: MessageType, entryId?: string) {
+  const isMeant = [eq(group_id, groupId), eq(type, kind), !!entryId && contains(content, entryId)];
   useCatchUp(groupId);
   // What changes while the device is disconnected only comes with the chat's next pull.
   const isLooking = useIsLooking();
@@ -32,16 +32,6 @@ export function useMessageNews(groupId = '', kind: MessageType) {
   // Read at once: what arrives between the list's answer and the first reading would count as known.
   const query = database.query(messageSchema, isMeant, sortBy(updated_at, 'desc'), take(NEWEST));
   return useLiveQuery(groupId ? { key: query.key, observe: () => query.observe() } : undefined);
-}
-
-/** The same for a single post or vote. Null if its message isn't among them. */
-export function useEntryNews(
-  groupId: string | undefined,
-  kind: MessageType,
-  isMeant: (message: MessageModel) => boolean,
-) {
-  const messages = useMessageNews(groupId, kind);
-  return messages && (messages.find(isMeant) ?? null);
 }
 
 /** Which of them have changed since they were `known`. Undefined if there may be others. */

@@ -9,6 +9,7 @@ import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { Container } from '@/core/ui/forms/formKit';
 import { Spacing } from '@/core/ui/sizes';
+import { useNews } from '@/core/ui/useNews';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { HEADER_HEIGHT } from '@/features/chat/components/roomSizes';
@@ -23,6 +24,7 @@ import { useGroupUpdate } from '@/features/groupPages/hooks/useGroupUpdate';
 import { EventListComponent } from '../components/EventListComponent';
 import { PostCategory } from '../components/PostCategory';
 import { askCategoryName } from '../data/askCategoryName';
+import { followPosts } from '../data/fetchPosts';
 import type { CategoryEntry } from '../functions/categoryEntries';
 import { useCreateCategory } from '../hooks/useFetchCategories';
 import { useFetchEventList } from '../hooks/useFetchEventList';
@@ -47,6 +49,12 @@ function Feed({ groupId }: { groupId: string }) {
   // The answer holds all of the group's posts, and storing it would hold up the reading of the first page. So it is asked
   // for after that, and without the overlay: the stored posts can be read in the meantime.
   const refresh = () => void fetchEventList().then(isDone => setFetching(isDone ? 'done' : 'failed'));
+  const hasFailed = fetching === 'failed';
+  // The list itself follows only what changes from now on.
+  useNews([hasFailed], async () => {
+    if (hasFailed) await followPosts(groupId, undefined);
+    setFetching('done');
+  });
   const retry = () => {
     setFetching('pending');
     refresh();
@@ -87,7 +95,7 @@ function Feed({ groupId }: { groupId: string }) {
         category={category}
         isOwner={isOwner}
         isFetching={fetching === 'pending'}
-        onRetry={fetching === 'failed' ? retry : undefined}
+        onRetry={hasFailed ? retry : undefined}
         onRead={refresh}
         renderCategory={() => <PostCategory isQuiet groupId={groupId} selected={category} onSelected={select} />}
         onChooseCover={() => pickCover(coverLocal => void updateGroup({ group_id: groupId, coverLocal }))}

@@ -2,8 +2,6 @@ import { useTranslation } from '@/core/i18n/useTranslation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { chatApi } from '@/core/network/services/registry';
-import { tryDecode } from '@/core/network/shapes';
-import type { MessageModel } from '@/core/storage/tables/messages';
 import { DividerType } from '@/core/ui/buttons/buttonTypes';
 import { MyDivider } from '@/core/ui/layout/dividers';
 import { MyKeyboardAvoidingView } from '@/core/ui/layout/formBodies';
@@ -15,8 +13,7 @@ import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import { useMembers } from '@/features/chat/hooks/useMembers';
-import { useEntryNews } from '@/features/chat/hooks/useMessageNews';
-import { Vote } from '@/features/messages/functions/contentShapes';
+import { useMessageNews } from '@/features/chat/hooks/useMessageNews';
 import { CommentInputComponent } from '@/features/posts/components/CommentInputComponent';
 import { CommentListComponent } from '@/features/posts/components/CommentListComponent';
 import { LikeRow } from '@/features/posts/components/LikeRow';
@@ -49,9 +46,8 @@ function VoteDetail({ voteId, groupId }: VoteDetailParams) {
     onSent: refresh,
   });
   const toggleLike = useToggleLike();
-  const isOfVote = ({ content }: MessageModel) => tryDecode(Vote, content)?.event_id === voteId;
-  const [message, end] = [useEntryNews(groupId, MessageType.POLL, isOfVote), useVoteEnds(vote && [vote])];
-  useNews([message, end, useEventCount(EmitEventConstant.REFRESH_VOTE)], followVote);
+  const [messages, end] = [useMessageNews(groupId, MessageType.POLL, voteId), useVoteEnds(vote && [vote])];
+  useNews([messages, end, useEventCount(EmitEventConstant.REFRESH_VOTE)], followVote);
 
   if (!vote) return <NotLoaded hasFailed={hasFailed} onRetry={refresh} />;
   return (

@@ -4,7 +4,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { PointWalletAnswer } from '@/core/network/answers/wallet';
 import { RequestFailure } from '@/core/network/failure';
 import { socialApi } from '@/core/network/services/registry';
-import { mount } from '@tests/helpers/mount';
+import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
+import { mount, unmountAll } from '@tests/helpers/mount';
 import { useWalletToken } from './useWalletToken';
 
 vi.mock('@/core/platform/interactions', () => ({ interactions: { runAfter: (work: () => void) => work() } }));
@@ -12,7 +13,8 @@ vi.mock('@/core/platform/interactions', () => ({ interactions: { runAfter: (work
 const focused = { isFocused: () => true, addListener: () => () => {} } as unknown as NavigationProp<ParamListBase>;
 const answers: ((answer: PointWalletAnswer | Promise<never>) => void)[] = [];
 
-beforeEach(() => {
+beforeEach(async () => {
+  await unmountAll();
   answers.length = 0;
   vi.spyOn(socialApi, 'fetchWalletDetail').mockImplementation(() => new Promise(resolve => void answers.push(resolve)));
 });
@@ -22,10 +24,10 @@ const holding = (total_token: number): PointWalletAnswer => ({
   transactions: [{ id: 'welcome', token_amount: 100 }],
 });
 
-async function openWallet() {
+async function openWallet(includeHistory?: boolean) {
   const seen: ReturnType<typeof useWalletToken>[] = [];
   function Screen() {
-    seen.push(useWalletToken('ann'));
+    seen.push(useWalletToken('ann', includeHistory));
     return null;
   }
   await mount(
@@ -63,4 +65,13 @@ test('why the wallet couldn’t be fetched is shown until it has been, and an ol
   await act(async () => answers[2]!(holding(100)));
   await act(async () => answers[1]!(fail()));
   expect(wallet().error).toBeUndefined();
+});
+
+test.each([
+  ['the wallet follows what changes', true, 2],
+  ['a form that shows the balance isn’t covered by the overlay for it', false, 1],
+])('%s', async (_, includeHistory, times) => {
+  await openWallet(includeHistory);
+  await act(async () => myEmitter.emit(EmitEventConstant.REFRESH_WALLET, {}));
+  expect(answers).toHaveLength(times);
 });

@@ -13,7 +13,10 @@ import { useEventCount } from '@/core/utils/hooks/useEmitter';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
 import { withKnownHistory } from '../functions/withKnownHistory';
 
-/** The person's point wallet, fetched whenever the screen gains focus or the wallet changes. Without `includeHistory`, only its balance. */
+/**
+ * The person's point wallet, fetched whenever the screen gains focus or the wallet changes. Without `includeHistory`, only
+ * its balance when the screen gains focus: it stands in a form, which the overlay would interrupt.
+ */
 export function useWalletToken(uid = getUid(), includeHistory = true) {
   const [wallet, setWallet] = useState<PointWalletAnswer>();
   const [error, setError] = useState<string>();
@@ -37,6 +40,7 @@ export function useWalletToken(uid = getUid(), includeHistory = true) {
     if (order.isLast(askedAt)) hideLoading();
   }
 
-  useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory, useEventCount(EmitEventConstant.REFRESH_WALLET)]);
+  const changes = useEventCount(includeHistory ? EmitEventConstant.REFRESH_WALLET : undefined);
+  useFocusEffectFetchApi(fetchWalletDetail, [uid, includeHistory, changes]);
   return { wallet, walletToken: wallet?.wallet, error, fetchWalletDetail };
 }

@@ -282,7 +282,7 @@ test('what was read offline counts as read once the connection is back', async (
   await vi.waitUntil(async () => (await groupOf(ann, Picnic))?.latest_seen === message_id);
 });
 
-test('what is seen in two ways is reported once, and again if the server has refused it', async () => {
+test('what is seen in two ways is reported once, and with the next look if that has failed', async () => {
   const { Picnic } = server.groups;
   const reports = vi.spyOn(ann.app.chatApi, 'sendSeenMessage').mockClear();
   const { message_id } = await say(Picnic, 'Seen as a row and as the end of the list');
@@ -290,10 +290,12 @@ test('what is seen in two ways is reported once, and again if the server has ref
   await ann.app.reportRead(Picnic, message_id);
   expect(reports).toHaveBeenCalledOnce();
 
-  const next = await say(Picnic, 'Refused once');
-  server.turnOn({ name: 'refused', value: 403, path: 'message/seen', times: 1 });
-  for (let times = 0; times < 2; times += 1) await ann.app.reportRead(Picnic, next.message_id);
-  expect((await groupOf(ann, Picnic))?.latest_seen).toBe(next.message_id);
+  for (const value of [403, 500]) {
+    const next = await say(Picnic, `Answered with ${value}`);
+    server.turnOn({ name: 'refused', value, path: 'message/seen', times: 1 });
+    for (let times = 0; times < 2; times += 1) await ann.app.reportRead(Picnic, next.message_id);
+    expect((await groupOf(ann, Picnic))?.latest_seen).toBe(next.message_id);
+  }
   reports.mockRestore();
 });
 

@@ -1,5 +1,5 @@
 import { eq, gt, lte } from 'drizzle-orm';
-import { keepTrying, mayPass } from '@/core/network/keepTrying';
+import { keepTrying } from '@/core/network/keepTrying';
 import { chatApi } from '@/core/network/services/registry';
 import { sortBy } from '@/core/storage/database/clauses';
 import { database } from '@/core/storage/database/database';
@@ -21,17 +21,21 @@ export const sendReceivedMessage = ({ group_id, message_id }: Numbered) =>
 
 /** By chat: the highest message number that the person has seen and the server may not know of. */
 const unreported = personal(new Map<string, number>());
+/** The one that the server is being told. */
+const underWay = personal(new Map<string, number>());
 
 async function reportSeen(groupId: string) {
   const isWanted = latest();
   const seen = unreported.get(groupId) ?? 0;
+  underWay.set(groupId, seen);
   try {
     await chatApi.sendSeenMessage({ group_id: groupId, message_id: seen });
-    if (isWanted()) await database.write(raiseSeen(groupId, seen));
-  } catch (error) {
-    if (mayPass(error)) throw error;
+    if (!isWanted()) return;
+    if (unreported.get(groupId) === seen) unreported.delete(groupId);
+    await database.write(raiseSeen(groupId, seen));
+  } finally {
+    underWay.delete(groupId);
   }
-  if (isWanted() && unreported.get(groupId) === seen) unreported.delete(groupId);
 }
 
 /** Marks the message and all earlier ones as read: on the server first, and here once the server has confirmed it. */
@@ -49,7 +53,7 @@ export async function reportRead(groupId: string, upTo: number): Promise<void> {
   const [group] = await database.query(groupSchema, eq(groupSchema.id, groupId)).fetch();
   const seen = Math.max(0, group?.latest_seen ?? 0);
   // A new message is reported as a row that has come into view, and as the end of the list.
-  if (!isWanted() || upTo <= Math.max(seen, unreported.get(groupId) ?? 0)) return;
+  if (!isWanted() || upTo <= Math.max(seen, underWay.get(groupId) ?? 0)) return;
   const pull = lastPulls.getState()[groupId];
   if (!pull || pull === 'done') return sendSeenMessage(groupId, upTo);
   const { group_id, message_id } = messageSchema;
