@@ -34,7 +34,7 @@ import {
   type OccurrenceRow,
   type SeriesRow,
 } from './plannerRecords';
-import { firstHorizon, laterOccurrences, NO_REPEAT, toMidnight, type Span } from './plannerRepeats';
+import { endsBefore, firstHorizon, laterOccurrences, NO_REPEAT, toMidnight, type Span } from './plannerRepeats';
 import { dayRangeOf, zoneOf } from './plannerZone';
 
 /* Creating, editing and deleting: a whole series, one occurrence, or one and all later ones. */
@@ -64,8 +64,8 @@ function deleteOccurrences(backend: Backend, series: SeriesRow, rows: Occurrence
 const repeats = ({ rule }: Fields) => rule.repeat_type !== NO_REPEAT.repeat_type;
 
 /**
- * Puts the rule's occurrences in the place of `replaced`. One that begins when an old one did keeps that one's id. What is
- * done stays on its day, which gets no second one.
+ * Puts the rule's occurrences in the place of `replaced`, which move as far as `first` and keep their ids. Of the later
+ * ones, what is done stays on its day, and the place to which it would have moved is left out.
  */
 function expand(
   call: Call,
@@ -75,20 +75,18 @@ function expand(
   replaced: OccurrenceRow[] = [],
   repeat_count = fields.rule.repeat_count,
 ) {
-  const others = replaced.filter(({ id }) => id !== first.id);
+  const before = replaced.find(({ id }) => id === first.id);
+  const others = replaced.filter(row => row !== before);
   const done = repeats(fields) ? others.filter(doneReader(call)) : [];
-  const count = repeat_count && Math.max(repeat_count, done.length + 1);
+  const doneIds = new Set(idsOf(done));
   const horizon = firstHorizon(fields.rule, first.from_date);
-  const later = laterOccurrences({ ...fields.rule, repeat_count: count }, first, zoneOf(call.timeZone), horizon);
-  const taken = new Set(done.map(({ from_date }) => from_date));
-  const free = [first, ...later].filter(({ from_date }) => !taken.has(from_date));
-  const [start = first, ...rest] = free.slice(0, count ? count - done.length : undefined);
-  const unused = new Map(others.map(row => [row.from_date, row.id]));
+  const later = laterOccurrences({ ...fields.rule, repeat_count }, first, zoneOf(call.timeZone), horizon);
+  const idAt = new Map(others.map(row => [movedLike(call, { row: before!, span: first }, row).from_date, row.id]));
   const rows = [
-    { ...start, id: first.id },
-    ...rest.map(({ from_date, to_date }) => ({ id: unused.get(from_date) ?? randomUUID(), from_date, to_date })),
-  ];
-  const kept = new Set([...rows, ...done].map(({ id }) => id));
+    first,
+    ...later.map(({ from_date, to_date }) => ({ id: idAt.get(from_date) ?? randomUUID(), from_date, to_date })),
+  ].filter(({ id }) => !doneIds.has(id));
+  const kept = new Set([...idsOf(done), ...rows.map(({ id }) => id)]);
   const gone = replaced.filter(({ id }) => !kept.has(id));
   deleteOccurrences(call, series, gone);
   const shared = { series_id: series.id, fields: asJson(fields), changed: 0 };
@@ -162,7 +160,7 @@ function noteEdit(call: Call, series: SeriesRow, edit: Edit, rows: OccurrenceRow
 }
 
 /** The request has the days of the occurrence that was edited; another of its series moves as far as that one. */
-function movedLike(call: Call, { row, span }: Edit, other: OccurrenceRow): Span {
+function movedLike(call: Call, { row, span }: Pick<Edit, 'row' | 'span'>, other: OccurrenceRow): Span {
   const { toWall, toInstant } = zoneOf(call.timeZone);
   const distance = toMidnight(toWall(span.from_date) - toWall(row.from_date));
   const from_date = toInstant(toWall(other.from_date) + distance);
@@ -185,20 +183,37 @@ function giveProgress({ db }: Call, from: OccurrenceRow, to: OccurrenceRow): voi
   db.update('planner_progress', { occurrence_id: to.id }, 'occurrence_id = ?', from.id);
 }
 
-function editAll(call: Call, edit: Edit): PlannerItem {
+/** Up to the last day that is done before the edited one, all stay on their days. The rule may end before the rest. */
+function repeatAnew(call: Call, edit: Edit, rows: OccurrenceRow[]): string[] {
   const { row, series, fields } = edit;
+  const isDone = doneReader(call);
+  const edited = rows.findIndex(({ id }) => id === row.id);
+  const index = rows.slice(0, edited).findLastIndex(isDone) + 1;
+  const left = rows.slice(index);
+  const span = movedLike(call, edit, left[0]!);
+  const count = countLeft(edit, rows);
+  const isOver = count ? index >= count : endsBefore(fields.rule, span, zoneOf(call.timeZone));
+  if (index > 0 && isOver) {
+    const open = left.filter(day => !isDone(day));
+    deleteOccurrences(call, series, open);
+    return setFields(call, occurrencesOf(call.db, series.id), fields);
+  }
+  const ids = expand(call, series, { id: left[0]!.id, ...span }, fields, left, count && count - index);
+  return [...setFields(call, rows.slice(0, index), fields), ...ids];
+}
+
+function editAll(call: Call, edit: Edit): PlannerItem {
+  const { row, series, fields, span } = edit;
   const { head, others } = splitSeries(call.db, series.id);
   const rows = [head, ...others];
-  if (changesDays(edit)) {
-    const isDone = doneReader(call);
-    const first = (repeats(fields) && rows.find(day => !isDone(day))) || head;
-    const span = repeats(fields) ? movedLike(call, edit, first) : edit.span;
-    if (!repeats(fields)) giveProgress(call, row, head);
-    const ids = expand(call, series, { id: first.id, ...span }, fields, rows, countLeft(edit, rows));
-    // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
-    if (ids.length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
-  } else {
+  if (!changesDays(edit)) {
     keepDays(call, rows, fields);
+  } else if (repeats(fields)) {
+    // A device takes a series without a repeat list for a partial answer, and would keep the old occurrences.
+    if (repeatAnew(call, edit, rows).length === 1) setFields(call, [head], { ...fields, rule: NO_REPEAT });
+  } else {
+    giveProgress(call, row, head);
+    expand(call, series, { id: head.id, ...span }, fields, rows);
   }
   const invited = saveInvitations(call, series, edit.watchers);
   noteEdit(call, series, edit, occurrencesOf(call.db, series.id), invited);

@@ -117,7 +117,7 @@ export function takeOverOlderProgress(backend: Backend): void {
   const { db } = backend;
   const older = db.all<SeriesRow & { status_id: string }>(
     `SELECT * FROM planner_series WHERE status_id <> '' OR id IN
-      (SELECT series_id FROM planner_occurrences WHERE instr(fields, '"status_id":'))`,
+      (SELECT series_id FROM planner_occurrences WHERE instr(fields ->> '$.check_list', '"status_id":'))`,
   );
   for (const { id, status_id } of older) {
     const rows = occurrencesOf(db, id);

@@ -91,6 +91,10 @@ function monthsLater(wall: number, months: number): number {
 const lastMoment = ({ repeat_until }: Rule, { toWall }: Zone): number =>
   repeat_until ? Math.min((lastDayUntil(Date.parse(repeat_until), toWall) + 1) * DAY - 1, LATEST_START) : LATEST_START;
 
+/** Whether the rule names a last day, and this occurrence would begin after it. */
+export const endsBefore = (rule: Rule, { from_date }: Span, zone: Zone): boolean =>
+  toMidnight(zone.toWall(from_date)) > lastMoment(rule, zone);
+
 /** The clock on which an item covers whole days: its maker's, wherever they are by now. Others go by the caller's. */
 function zoneOfItem(item: Span, caller: Zone): Zone {
   if (countWholeDays(item.from_date, item.to_date) === 0) return caller;

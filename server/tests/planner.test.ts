@@ -201,19 +201,45 @@ test('whoever moves the third of five days and what follows still has five', asy
   expect(await daysOf()).toEqual([1, 2, 21, 22, 23, 24]);
 });
 
-test('a course of five days that is put off after two has three left', async () => {
+const times = (repeat_count: number, repeat_type = 'EVERY_DAY') => ({
+  repeat_type,
+  repeat_end_type: 'COUNT',
+  repeat_count,
+});
+const untilThe = (day: number) => ({
+  repeat_type: 'EVERY_DAY',
+  repeat_end_type: 'UNTIL',
+  repeat_until: new Date(2093, 2, day, 23, 59),
+});
+
+/** From the 1st of March on. A change of the third occurrence names the day on which that is to be. */
+test.each<[string, object, done: number[], day: number, change: object, expected: string]>([
+  ['put off after two has three left', times(5), [0, 1], 8, {}, '1- 2- 8+ 9 10'],
+  ['moved after a missed one isn’t done twice', times(4, 'EVERY_WEEK'), [1], 17, {}, '1 8- 17+ 24'],
+  ['moved leaves what was done ahead of its day', times(5), [3], 8, {}, '4- 6 7 8+ 10'],
+  ['made shorter than what is done ends', times(5), [0, 1, 2], 3, times(2), '1- 2- 3-+'],
+  ['made longer when all is done goes on', times(3), [0, 1, 2], 3, times(5), '1- 2- 3-+ 4 5'],
+  ['ended today, when today is done, has no tomorrow', untilThe(9), [0, 1], 3, untilThe(2), '1- 2-'],
+])('a series that is %s', async (title, rule, done, day, change, expected) => {
   const emma = await signIn('emma');
   const on = (day: number) => ({ from_date: new Date(2093, 2, day), to_date: new Date(2093, 2, day, 23, 59) });
-  const rule = { title: 'Tablets', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 5 };
-  const { id, children, statuses }: PlannerItem = await emma.call(planner('event/create'), { ...rule, ...on(1) });
-  const [second, third] = children!;
-  for (const event_id of [id, second!.id]) {
-    const done = { event_id, status_id: statuses!.at(-1)!.id, action_target: 'ONLY_THIS_EVENT' };
-    await emma.call(planner('event/change-status'), done);
-  }
-  await emma.call(planner('event/update'), { ...rule, ...on(8), event_id: third!.id });
-  const days = await daysWith(emma, 'Tablets', '2093-03-01', '2093-03-31');
-  expect(days.map(day => Number(day.slice(-2)))).toEqual([1, 2, 8, 9, 10]);
+  const course = { title, ...rule, ...on(1), check_list: [{ title: 'Pill' }] };
+  const made: PlannerItem = await emma.call(planner('event/create'), course);
+  const days = [{ id: made.id, check_list: [made.check_list![0]!.id] }, ...made.children!];
+  const status_id = made.statuses!.at(-1)!.id;
+  for (const event_id of [...done.map(i => days[i]!.id), days[2]!.check_list![0]])
+    await emma.call(planner('event/change-status'), { event_id, status_id });
+  await emma.call(planner('event/update'), { ...rule, ...change, ...on(day), event_id: days[2]!.id });
+  const range = { from_date: '2093-03-01', to_date: '2093-03-31' };
+  const { datas } = await emma.call<PlannerRangeAnswer>(planner('event/list-by-date-v2'), range);
+  const marks = datas
+    .filter(item => item.title === title)
+    .map(({ from_date, status, check_list }) =>
+      [new Date(from_date!).getDate(), status!.type === 'DONE' && '-', check_list![0]!.status!.type === 'DONE' && '+']
+        .filter(Boolean)
+        .join(''),
+    );
+  expect(marks.sort((a, b) => parseInt(a, 10) - parseInt(b, 10)).join(' ')).toBe(expected);
 });
 
 /** What stands in somebody's planner in March 2095: by day, where it and its steps are. */
@@ -248,21 +274,21 @@ test('the days of a course keep what is ticked when its name, steps or days chan
   const renamed = ['1 Pills READY DONE READY', '2 Pills DONE READY READY', '3 Pills READY READY READY'];
   expect(await marchOf(daniel)).toEqual([...renamed, '4 Pills READY READY READY']);
 
-  // What is done stays on its day.
+  // What is done stays on its day, and what was before it.
   const { event } = await emma.call(planner('event/update'), { ...edit, ...rule, ...on(13) });
-  const moved = [11, 12, 13].map(day => `${day} Pills READY ${day === 11 ? 'DONE' : 'READY'} READY`);
-  expect(await marchOf(emma)).toEqual([renamed[1], ...moved]);
+  const moved = [13, 14].map(day => `${day} Pills READY READY READY`);
+  expect(await marchOf(emma)).toEqual([...renamed.slice(0, 2), ...moved]);
 
   const news = async () =>
     (await daniel.call<NotificationListAnswer>('noti/message/get', { limit: 1, offset: 0 })).messages;
   const before = await news();
   await emma.call(planner('event/delete'), { event_id: second!.id, action_target: 'ONLY_THIS_EVENT' });
   expect(await news()).toEqual(before);
-  expect(await marchOf(daniel)).toEqual(moved);
+  expect(await marchOf(daniel)).toEqual([renamed[0], ...moved]);
   await daniel.call(planner('event-watcher/action'), { event_id: first!.id, action: 'REFUSE' });
   expect(await marchOf(daniel)).toEqual([]);
 
-  const last = { event_id: event.children.at(-1).id, repeat_type: 'CANNOT_REPEAT', ...on(13) };
+  const last = { event_id: event.children.at(-1).id, repeat_type: 'CANNOT_REPEAT', ...on(14) };
   await emma.call(planner('event/update'), { ...last, action_target: 'EVENT_AND_CHILDREN' });
   expect(await marchOf(emma)).toEqual(moved.slice(-1));
 });
