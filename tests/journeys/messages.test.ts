@@ -290,6 +290,15 @@ test('a message becomes a note in a new memo and a post, a card a picture, and a
     .click();
   await expect(page.getByRole('heading', { name: 'Stall notes' })).toBeVisible();
 
+  await chooseOption(bubble(page, original), 'Chat myself');
+  await page.getByRole('checkbox', { name: /^Shopping/ }).click();
+  await button(page, 'Send').click();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('heading', { name: 'Shopping' })).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(mainTab(page, 'Chat')).toBeVisible();
+  await openChat(page, 'Saturday Market');
+
   await chooseOption(bubble(page, original), 'Forward');
   await sheet.getByRole('tab', { name: 'Community' }).click();
   await sheet.getByRole('checkbox', { name: 'Film Night' }).click();

@@ -35,7 +35,7 @@ const groupOf = ({ params }: Pick<Page, 'params'>) => (params as { groupId?: str
 /** It hands something to the page that has opened it, as a picker does, and is of no use to another one. */
 const answers = (params: object = {}) => Object.values(params).some(value => typeof value === 'function');
 
-/** What a page is about: its `key`, or else every id among its parameters, but for the group's, which many share. */
+/** What a page is about within its chat: its `key`, or else every other id among its parameters. */
 function subjectOf(params: object = {}) {
   const { key, ...others } = params as { key?: unknown };
   const ids = Object.entries<{ id?: unknown } | null | undefined>(others).map(([name, value]) =>
@@ -47,7 +47,9 @@ function subjectOf(params: object = {}) {
 function isSame(page: Page, { name, params = {}, pop }: Opening, isInFront: boolean) {
   if (page.name !== name) return false;
   if (onlyOnes.has(name) || page.params === params) return true;
-  if (isRoom(page)) return groupOf(page) === groupOf({ params });
+  // Each chat numbers its messages from one.
+  if (groupOf(page) !== groupOf({ params })) return false;
+  if (isRoom(page)) return true;
   // A second press on what opens a picker.
   if (answers(params)) return isInFront && !!pop;
   const subject = subjectOf(params);

@@ -103,7 +103,13 @@ class Walk {
       Screen.CREATE_EVENT_SCREEN,
       Screen.CREATE_VOTE_SCREEN,
     ];
-    return [...always, this.room(groupId), ...pages.map(name => ({ how, name, about: groupId, params: { groupId } }))];
+    const note = { how, name: Screen.CREATE_EXTEND_MESSAGE, about: groupId, params: { groupId, messageId: 5 } };
+    return [
+      ...always,
+      this.room(groupId),
+      note,
+      ...pages.map(name => ({ how, name, about: groupId, params: { groupId } })),
+    ];
   }
 
   private async follow({ how, name, about, params }: Way) {

@@ -1,8 +1,10 @@
+import { NavigationRouteContext } from '@react-navigation/core';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import X from 'lucide-react-native/icons/x';
+import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
-import { goBack } from '@/core/navigation/navigation';
+import { closePages } from '@/core/navigation/formPages';
 import { hitSlop, iconHitSlop } from '@/core/ui/buttons/hitSlop';
 import { MyTouchableOpacity } from '@/core/ui/buttons/touchables';
 import { globalStyles } from '@/core/ui/globalStyles';
@@ -61,13 +63,15 @@ function SendIcon({ isDisabled, onPress }: { isDisabled: boolean; onPress: () =>
 export function ShareMessageBottomComponent(props: ShareMessageBottomProps) {
   const { selectedItems, selectedTabId, isMemoTab, groupId, link, folderId, message } = props;
   const { color } = useTheme();
+  const page = use(NavigationRouteContext);
   const content = contentOf(message);
   const text = link || content.message || undefined;
   const hasSelection = selectedItems.length > 0;
   const hasButtons = takesPosts(selectedTabId);
 
+  /** A note's editor may still lie above this page. */
   function leaveAndOpen({ id }: ShareTarget) {
-    goBack();
+    closePages([page?.key ?? '']);
     return navigateToChat({ groupId: id });
   }
   function send() {

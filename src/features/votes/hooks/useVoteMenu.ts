@@ -22,7 +22,7 @@ export function useVoteMenu({ id, creator, is_pinned, poll_status, total_voters 
   const { updateVote } = useUpdateVote();
   const { deleteEvent } = useDeleteEvent();
   const openEditor = (actionType: PollActionType) =>
-    navigate(ScreenConstant.CREATE_VOTE_SCREEN, { voteId: id, groupId, actionType });
+    navigate(ScreenConstant.CREATE_VOTE_SCREEN, { voteId: id, groupId, actionType, key: `${actionType} ${id}` });
 
   const actions: Record<VoteActionType, () => unknown> = {
     [VoteActionType.PIN]: () => updateVote({ event_id: id, is_pinned: !is_pinned }).then(refreshVotes),

@@ -41,6 +41,8 @@ interface CreateVoteParams {
   /** The vote to edit or to copy, as `actionType` says. */
   voteId?: string;
   actionType?: PollActionType;
+  /** A copy is another page than a half-finished edit of the same vote. */
+  key?: string;
 }
 
 declare module '@/core/navigation/routeParams' {
