@@ -94,8 +94,9 @@ test('a post that was being saved when the page went away is there once, as it i
     });
   });
   await Promise.all([arrived, button(page, 'Save').click()]);
-  await page.unroute('**/event/create');
   await page.reload();
+  // Before, it would let the request go out once more.
+  await page.unroute('**/event/create');
   await openForm();
   await field(page, 'Title').fill('Away game, new time');
   await button(page, 'Save').click();

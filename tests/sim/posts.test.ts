@@ -9,13 +9,17 @@ describe.each([
   ['full', false],
   ['plain', true],
 ])('posts against the %s back-end', (_, plain) => {
-  let server: TestServer<'Ann' | 'Bo', 'Club' | 'Choir'>;
+  let server: TestServer<'Ann' | 'Bo' | 'Cy', 'Club' | 'Choir'>;
   let ann: Client;
   let club: string;
   const toasts: string[] = [];
 
   beforeAll(async () => {
-    server = await startTestServer({ plain, people: ['Ann', 'Bo'], groups: { Club: ['Ann', 'Bo'], Choir: ['Ann'] } });
+    server = await startTestServer({
+      plain,
+      people: ['Ann', 'Bo', 'Cy'],
+      groups: { Club: ['Ann', 'Bo'], Choir: ['Ann'] },
+    });
     ann = await startClient(server, server.people.Ann);
     club = server.groups.Club;
     ann.app.toastRef.current = { show: ({ title }) => void toasts.push(title), hide() {} };
@@ -183,6 +187,16 @@ describe.each([
     expect([await press(), count()]).toEqual([true, 3]);
   });
 
+  /** From this call on, until the switches are reset. */
+  function loseAnswerOf(call: string) {
+    const service = ann.app.chatApi as unknown as Record<string, (request: object) => Promise<never>>;
+    const send = service[call]!;
+    vi.spyOn(service, call).mockImplementationOnce((request: object) => {
+      server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
+      return send(request);
+    });
+  }
+
   test.each<[string, string, (title: string, keptAs: string) => Promise<unknown>]>([
     ['post', 'board_entries', (title, keptAs) => ann.app.createEvent(draft(title), keptAs)],
     [
@@ -223,14 +237,7 @@ describe.each([
         server.backend.db.all(`SELECT * FROM ${table}`).filter(row => JSON.stringify(row).includes(title)).length;
       const [before, after] = [`Party (${thing})`, `Picnic (${thing})`];
       await press(`Another (${thing})`, 'another form');
-      const service = ann.app.chatApi as unknown as Record<string, (request: object) => Promise<never>>;
-      for (const call of ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder']) {
-        const send = service[call]!;
-        vi.spyOn(service, call).mockImplementationOnce((request: object) => {
-          server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
-          return send(request);
-        });
-      }
+      ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder'].forEach(loseAnswerOf);
       await press(before, thing);
       expect(count(before)).toBe(1);
       server.backend.switches.reset();
@@ -239,6 +246,42 @@ describe.each([
       expect([count(before), count(after), count(`Another (${thing})`)]).toEqual([0, 1, 1]);
     },
   );
+
+  test('a vote that was saved without an answer is done, also if somebody has voted since', async () => {
+    const vote = (title: string) => ({
+      group_id: club,
+      close_time: '2999-01-01',
+      is_pinned: false,
+      polls: [{ title, options: [{ text: 'Yes' }, { text: 'No' }] }],
+    });
+    loseAnswerOf('createVote');
+    expect(await ann.app.createVote(vote('Cake?'), 'a vote')).toBe(false);
+    server.backend.switches.reset();
+    const { events } = await ann.app.chatApi.fetchVoteList({ group_id: club });
+    const { id: event_id, polls: asked } = events.find(({ polls: [poll] }) => poll?.title === 'Cake?')!;
+    const [{ id: poll_id, options }] = asked as [(typeof asked)[0]];
+    expect(await ann.app.voting({ event_id, polls: [{ poll_id, option_ids: [options[0]!.id] }] })).toBe(true);
+    expect(await ann.app.createVote(vote('Pie?'), 'a vote'), 'it can’t be reworded any more').toBe(false);
+    expect(await ann.app.createVote(vote('Cake?'), 'a vote')).toBe(true);
+  });
+
+  test('a chat that was saved without an answer has the members who were chosen last', async () => {
+    const { Bo, Cy } = server.people;
+    const save = (member: typeof Bo) =>
+      ann.app.createGroup(
+        { group_type: 'NORMAL', name: 'Picnic', members: [member.uid], keptAs: 'a chat' },
+        ...([false, false, () => {}] as const),
+      );
+    loseAnswerOf('createGroup');
+    await save(Bo);
+    server.backend.switches.reset();
+    expect(await save(Cy)).toBe(true);
+    const { groups } = await ann.app.chatApi.fetchGroups({});
+    const members = groups.flatMap(({ name, members: all }) => (name === 'Picnic' ? (all ?? []) : []));
+    expect(members.flatMap(({ is_active, member_id }) => (is_active ? member_id : [])).sort()).toEqual(
+      [ann.person.uid, Cy.uid].sort(),
+    );
+  });
 
   const created = <Thing>(thing: Thing | undefined) => thing!;
   test.each([

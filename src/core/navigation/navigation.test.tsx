@@ -1,5 +1,6 @@
 import { act, useEffect } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
 import { forgetPersonal } from '@/core/storage/personal';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import type { AlertOptions } from '@/core/ui/modals/alertOptions';
@@ -200,11 +201,14 @@ describe('a form', () => {
       () => arrive(false),
     );
     expect(open()).toEqual([HOME, CHAT, FORM, PROFILE_SCREEN]);
+    keepAttempt('memo', {});
     await go(
       () => void form.submit(send),
       () => arrive(true),
     );
     expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN]);
+    // Else the next one would replace what this one has made.
+    expect(getAttempt('memo')).toBeUndefined();
     await go(openForm);
     expect(form.values.text).toBe('');
   });

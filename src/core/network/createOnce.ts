@@ -36,8 +36,13 @@ interface Attempt {
 export async function createOnce<Answer>({ what, keptAs, readKnown, create, find, update }: Creation<Answer>) {
   const name = keptAs ?? what;
   const isWanted = latest();
+  /** The `what` of the thing that `find` resolves to. */
+  let found = what;
   const findSent = (sent: readonly string[], known: readonly RecordId[]) =>
-    find(({ id }, itsWhat = what) => !known.includes(id) && sent.includes(itsWhat));
+    find(({ id }, itsWhat = what) => {
+      found = itsWhat;
+      return !known.includes(id) && sent.includes(itsWhat);
+    });
   // A draft's attempt ends with the draft: it may go to several groups, and its form may fail after this.
   const forget = () => void (keptAs ?? forgetAttempt(name));
 
@@ -45,8 +50,9 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
     // After a sign-out, it would be created as the next user's.
     if (!isWanted()) throw new RequestFailure('cancelled');
     const others = getAttempt<Attempt>(name);
-    const attempt = { sent: [...(others?.sent ?? []), what], known: [...(others?.known ?? []), ...known] };
-    keepAttempt(name, attempt satisfies Attempt, !keptAs);
+    const sent = new Set(others?.sent).add(what);
+    const knownToAll = new Set([...(others?.known ?? []), ...known]);
+    keepAttempt(name, { sent: [...sent], known: [...knownToAll] } satisfies Attempt, !keptAs);
     try {
       return await create();
     } catch (error) {
@@ -60,8 +66,14 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
 
   async function sendAgain({ sent, known }: Attempt) {
     const copy = await findSent([what, ...sent], known);
-    if (copy) return update ? update(copy) : copy;
-    return send(sent.includes(what) ? known : await readKnown());
+    if (!copy) return send(sent.includes(what) ? known : await readKnown());
+    try {
+      return update ? await update(copy) : copy;
+    } catch (error) {
+      // Others may use it by now, so that it can't be changed any more. If it says the same, it needn't be.
+      if (isRefusal(error) && found === what) return copy;
+      throw error;
+    }
   }
 
   const earlier = getAttempt<Attempt>(name);

@@ -12,6 +12,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { ModalFrame } from './ModalFrame';
 import { ModalName } from './modalNames';
 import { closeModal } from './modalRegistry';
+import { useTypedText } from './typedText';
 import { useDialogText } from './useDialogText';
 
 export interface TextPopUpProps {
@@ -36,6 +37,7 @@ export function TextPopUp({ visible, text = '', hint, maxCount, isMultipleLine =
   const { t } = useTranslation();
   const input = useRef<TextInput>(null);
   const [typed, setTyped] = useDialogText(input, visible, text);
+  useTypedText(typed);
   const layout = useRef<LayoutRectangle>(undefined);
 
   const close = () => closeModal(ModalName.TEXT_POPUP);

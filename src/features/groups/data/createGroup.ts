@@ -4,6 +4,7 @@ import { createOnce } from '@/core/network/createOnce';
 import type { NewGroup } from '@/core/network/services/chat';
 import { chatApi } from '@/core/network/services/registry';
 import type { UploadFile } from '@/core/network/upload/vocabulary';
+import { isMe } from '@/core/storage/signInKeys';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
@@ -32,6 +33,16 @@ async function findCreated(isNew: (group: { id: string }, itsWhat: string) => bo
   return created && store(() => chatApi.fetchGroupDetail({ group_id: created.id }));
 }
 
+/** An update of the chat leaves its members as they are. */
+async function setMembers({ id: group_id, members }: GroupRecord, chosen: readonly string[]) {
+  const there = (members ?? []).flatMap(({ is_active, member_id }) => (is_active ? member_id : []));
+  const missingIn = (ids: readonly string[], others: readonly string[]) =>
+    others.filter(id => !isMe(id) && !ids.includes(id));
+  const [dropped, added] = [missingIn(chosen, there), missingIn(there, chosen)];
+  if (dropped.length > 0) await chatApi.removeMember({ group_id, members: dropped });
+  if (added.length > 0) await chatApi.addMember({ group_id, members: added });
+}
+
 async function send(
   { avatarLocal, coverLocal, keptAs, parent_id, ...request }: CreateGroupRequest,
   isWanted: () => boolean,
@@ -47,7 +58,10 @@ async function send(
     // A chat that a full disk can't keep isn't done yet, but it mustn't be created again.
     create: () => store(() => chatApi.createGroup({ ...fields, parent_id })),
     find: findCreated,
-    update: ({ id }) => store(() => chatApi.updateGroup({ ...fields, group_id: id })),
+    async update(created) {
+      if (request.members) await setMembers(created, request.members);
+      return store(() => chatApi.updateGroup({ ...fields, group_id: created.id }));
+    },
   });
 }
 

@@ -146,8 +146,8 @@ export function useProductForm(params: ProductFormParams) {
   const goBack = () => navigation.canGoBack() && navigation.goBack();
   const leave = () => onBackPressAfterCreateBusiness(navigation, params.sourceScreen, businessId);
   const ending = (close: () => void) => () => {
-    endForm(keptAs);
     close();
+    endForm(keptAs);
   };
 
   const callbackOf = (message: string, onDone: () => void) => ({
