@@ -9,6 +9,7 @@ import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { requestGroup } from '@/features/chat/data/groups/groupAnswers';
 import { fetchGroupsOnce } from '@/features/chat/data/groups/observeGroups';
 import { navigateToChat } from '@/features/chat/data/opening/openChat';
+import { isMemberOwner } from '@/features/chat/functions/memberRoles';
 import { uploadPicture } from './uploadPicture';
 
 export interface CreateGroupRequest extends NewGroup {
@@ -29,8 +30,11 @@ const whatOf = ({ group_type, name }: Pick<GroupRecord, 'group_type' | 'name'>) 
 /** Asks for all chats, not for those since the last pull: that pull may have brought the new one already. */
 async function findCreated(isNew: (group: { id: string }, itsWhat: string) => boolean) {
   const { groups } = await chatApi.fetchGroups({});
-  const created = groups.find(group => isNew(group, whatOf(group)));
-  return created && store(() => chatApi.fetchGroupDetail({ group_id: created.id }));
+  const found = groups.find(group => isNew(group, whatOf(group)));
+  const created = found && (await store(() => chatApi.fetchGroupDetail({ group_id: found.id })));
+  const me = created?.members?.find(({ member_id }) => isMe(member_id));
+  // Somebody else may have created one with the same name, and added this person.
+  return me && !isMemberOwner(me.role) ? undefined : created;
 }
 
 /** An update of the chat leaves its members as they are. */
