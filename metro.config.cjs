@@ -23,13 +23,14 @@ config.resolver.blockList = [
 const resolveBrowserFiles = require('./src/core/platform/database/resolveBrowserFiles.cjs');
 
 /**
- * Only called in development, or for a gesture between screens that the app doesn't use. They and what they import would
- * be loaded at every start.
+ * Only called in development, or for what the app doesn't use: a gesture between screens, and addresses for them. They and
+ * what they import would be loaded at every start.
  */
 const NEVER_CALLED = new Set([
   'expo/devtools',
   'react-native-reanimated/scripts/validate-worklets-version',
   './swipeSimulator',
+  './getStateFromPath.js',
 ]);
 
 config.resolver.resolveRequest = (context, name, platform) => {

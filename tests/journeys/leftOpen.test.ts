@@ -9,7 +9,8 @@ import { openOptions } from './groupPages';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-const year = new Date().getFullYear();
+/** In Seoul, where the devices are, it may already be the next one. */
+const year = Number(new Date().toLocaleDateString('en-US', { timeZone: 'Asia/Seoul', year: 'numeric' }));
 
 let passed = 0;
 function pass(time: number) {
