@@ -43,7 +43,9 @@ export async function loadTheRest(joinLaterWork: () => Promise<void>) {
   laterScriptArrived.then(joinLaterWork).catch(warn);
 
   await firstScreen;
-  databaseEvents.damaged$.subscribe(() => showMyAlert({ message: i18n.t('msg_app_storage_damaged') }));
+  databaseEvents.damaged$.subscribe(() =>
+    showMyAlert({ message: i18n.t('msg_app_storage_damaged'), outlivesScreen: true }),
+  );
   await wait(HEAD_START);
   // An empty write waits for the reads before it.
   await database.write().catch(() => {});

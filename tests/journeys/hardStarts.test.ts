@@ -112,6 +112,30 @@ for (const [place, findPage, readable] of [
   });
 }
 
+test('a database that is found damaged by opening a chat is begun anew, and the chat is whole', async ({
+  profile,
+  startBrowser,
+}) => {
+  const before = await startBrowser();
+  await openChat(before.page);
+  const count = await before.page.getByTestId('message').count();
+  await before.context.close();
+  // What is still in the log would be read from there.
+  editDatabase(profile, () => []);
+
+  const { page } = await startBrowser();
+  await mainTab(page, 'Chat').click();
+  await expect(page.getByRole('button', { name: /^Daniel Okafor/ })).toBeVisible();
+  const path = findFile(profile, 'VemoChat.db');
+  const file = readFileSync(path);
+  writeFileSync(path, file.fill(7, 2 * PAGE), { flag: 'r+' });
+  // Not with the mouse: the alert can come up under it.
+  await page.getByRole('button', { name: /^Daniel Okafor/ }).dispatchEvent('click');
+  await expect(page.getByRole('dialog')).toContainText('was damaged');
+  await button(page, 'OK').click();
+  await expect(page.getByTestId('message')).toHaveCount(count);
+});
+
 test('a first start without room says so, and goes on once there is some', async ({ startBrowser }) => {
   const { page } = await startBrowser(blank => leaveRoom(blank, 0));
   await expect(page.getByText("There isn't enough space on this device.")).toBeVisible();

@@ -68,12 +68,18 @@ test('a browser that has lost all settings keeps the chats, and nobody else gets
   const loseSettings = async () => {
     await whenBackedUp();
     for (const one of stores) one.keys().forEach(one.delete);
-    recoverSignIn(await readSignInBackup());
+    const found = await readSignInBackup();
+    // Whoever leaves the app while it opens makes it try twice, with what was found before either was done.
+    for (const backup of [found, found]) recoverSignIn(backup);
+    await database.write();
   };
+  clearData();
+  signIn('ann');
   await database.write(create(groupSchema, { id: 'chat' }));
   recoverSignIn(await readSignInBackup());
   await loseSettings();
   expect(getUid()).toBe('ann');
+  expect(await database.query(groupSchema).fetch()).toHaveLength(1);
 
   // On a full disk there may be no backup either.
   onDisk = undefined;
@@ -81,6 +87,12 @@ test('a browser that has lost all settings keeps the chats, and nobody else gets
   expect(getUid()).toBeUndefined();
   expect(await database.query(groupSchema).fetch()).toHaveLength(1);
   expect(['ann', 'bo'].map(holdsDataOfAnother)).toEqual([false, true]);
+
+  // An earlier version has noted no owner.
+  await database.setOwner(0);
+  expect(holdsDataOfAnother('bo')).toBe(true);
+  clearData();
+  expect(holdsDataOfAnother('bo')).toBe(false);
 });
 
 test('refreshed tokens are not used before they are on the disk, and a sign-out meanwhile leaves none', async () => {

@@ -77,7 +77,8 @@ export async function readSignInBackup(): Promise<SignInBackup | undefined> {
 export function findLostSteps(backup: SignInBackup | undefined) {
   if (!backup) return undefined;
   // A browser on a full disk can lose all settings and keep the database, which knows every step but perhaps the last.
-  const { last } = getSteps() ?? { last: backup.last - 1 };
+  if (!getSteps()) setSteps({ last: backup.last - 1, lastSignOut: backup.lastSignOut });
+  const { last } = storedSteps();
   if (!(backup.last > last)) return undefined;
   return { hasSignedOut: backup.lastSignOut > last, signIn: backup.signIn };
 }

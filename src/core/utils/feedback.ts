@@ -176,7 +176,10 @@ export const closeAllModals = () => closeModals(() => true);
  * stays.
  */
 export const closeModalsOfScreen = () =>
-  closeModals(({ name, isWaiting, isTyped }) => !isTyped && (name !== ALERT || !isWaiting));
+  closeModals(
+    ({ name, isWaiting, isTyped, props }) =>
+      !isTyped && !(props as AlertOptions).outlivesScreen && (name !== ALERT || !isWaiting),
+  );
 
 export const noteTyped = (id: number, isTyped: boolean) =>
   openModals.setState(modals => modals.map(modal => (modal.id === id ? { ...modal, isTyped } : modal)), true);

@@ -127,13 +127,14 @@ export class AccessHandlePoolVFS extends FacadeVFS {
   async openPool() {
     // The engine's library must be waiting for this before it can fail.
     await new Promise(resolve => setTimeout(resolve));
+    if (!getSize) refuse();
     // Firefox and Safari refuse the folder in a private window, and Chromium if it was started on a full disk.
     const refusal = await navigator.storage.getDirectory().then(
       () => undefined,
       error => error.name,
     );
     if (refusal === 'InvalidStateError') throw new DOMException('The disk is full', 'QuotaExceededError');
-    if (!getSize || refusal) refuse();
+    if (refusal) refuse();
     await this.pool?.close().catch(() => {});
     this.pool = new LibraryFiles(this.name, this._module);
     await this.pool.isReady();

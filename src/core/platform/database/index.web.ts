@@ -45,11 +45,11 @@ async function becomeOwner(takeOver: boolean) {
     const refuse = async () => {
       channel.close();
       // Chromium also refuses locks if it began on a full disk. It then gives no files either, until it is restarted.
-      const hasFiles = await navigator.storage.getDirectory().catch(() => undefined);
+      const problem = await navigator.storage.getDirectory?.().catch((error: Error) => error.name);
       reject(
-        hasFiles
-          ? new DatabaseError('openElsewhere', 'Another tab has the database open')
-          : new DatabaseError('full', 'The browser has had no room for its own files'),
+        problem === 'InvalidStateError'
+          ? new DatabaseError('full', 'The browser has had no room for its own files')
+          : new DatabaseError('openElsewhere', 'Another tab has the database open'),
       );
     };
     navigator.locks

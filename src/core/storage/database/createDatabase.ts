@@ -1,4 +1,4 @@
-import { eq, getTableColumns } from 'drizzle-orm';
+import { eq, getTableColumns, getTableName } from 'drizzle-orm';
 import type { SQLiteTable } from 'drizzle-orm/sqlite-core';
 import type { Observable } from 'rxjs';
 import { map } from 'rxjs/internal/operators/map';
@@ -8,6 +8,7 @@ import {
   type DatabaseDriver,
   type OpenDatabase,
   type OpenOptions,
+  type SqlValue,
 } from '@/core/platform/database/types';
 import { withRoom } from '@/core/platform/room';
 import type { Clause } from './clauses';
@@ -34,9 +35,22 @@ export interface DatabaseOptions {
   onReplaced?: () => void;
   /** Called when the files are damaged. Says whether to begin new ones, which then have to be filled. */
   onDamaged?: () => boolean;
+  /** Keeps what was rescued from damaged files until new ones hold it, also if the app ends in between. */
+  rescued?: { save: (rescued?: Rescued) => void; read: () => Rescued | null | undefined };
 }
 
+/** The unsent rows by table, as a schema of this version stores them. */
+export interface Rescued {
+  version: number;
+  owner: number;
+  tables: Record<string, SqlValue[][]>;
+}
+
+/** The owner of an empty database. */
+export const NOBODY = 1;
+
 const problemOf = (error: unknown) => (error instanceof DatabaseError ? error.problem : undefined);
+const readOwner = async (driver: DatabaseDriver) => Number((await driver.read('pragma application_id'))[0]![0]);
 
 export class Database implements QuerySource {
   private schema?: Schema;
@@ -46,8 +60,8 @@ export class Database implements QuerySource {
   private readonly memory = new RowMemory();
   private unsent = new UnsentRows();
   private wasOpen = false;
-  /** A number that stands in the file and says whose rows it holds; 0 if that isn't known. */
-  owner = 0;
+  /** A number that stands in the file and says whose rows it holds. It is 0 if an earlier version has left them. */
+  owner = NOBODY;
 
   constructor(private readonly options: DatabaseOptions) {
     this.schema = options.schema;
@@ -85,8 +99,9 @@ export class Database implements QuerySource {
     const driver = await this.openDriver(options);
     try {
       const isNew = await prepareSchema(driver, this.schema, () => this.fill(driver));
+      this.options.rescued?.save(undefined);
       if (isNew && this.wasOpen) this.options.onReplaced?.();
-      this.owner = Number((await driver.read('pragma application_id'))[0]![0]);
+      this.owner = await readOwner(driver);
       this.wasOpen = true;
       return driver;
     } catch (error) {
@@ -103,6 +118,14 @@ export class Database implements QuerySource {
 
   private async fill(driver: DatabaseDriver) {
     this.options.onCreated?.();
+    const rescued = this.options.rescued?.read();
+    if (rescued && rescued.version === this.schema?.version) {
+      this.owner = rescued.owner;
+      for (const [name, rows] of Object.entries(rescued.tables)) {
+        for (const values of rows) this.unsent.note(codecOf(this.table(name)), values);
+      }
+    }
+    await driver.execute(`pragma application_id = ${this.owner}`);
     for (const [codec, rows] of this.unsent.byTable()) await driver.store(codec.insert, rows);
   }
 
@@ -115,8 +138,12 @@ export class Database implements QuerySource {
     const damaged = await this.openDriver(options).catch(() => undefined);
     if (damaged) {
       for (const table of this.schema?.tables ?? []) await this.unsent.rescue(damaged, codecOf(table));
+      this.owner = await readOwner(damaged).catch(() => this.owner);
       await damaged.close().catch(() => undefined);
     }
+    const tables = this.unsent.byTable().map(([{ table }, rows]) => [getTableName(table), rows]);
+    const { version } = this.schema!;
+    this.options.rescued?.save({ version, owner: this.owner, tables: Object.fromEntries(tables) });
     return this.start({ ...options, anew: true });
   }
 
@@ -215,10 +242,10 @@ export class Database implements QuerySource {
 
   /** Deletes every row of every table and keeps the schema. */
   async reset(): Promise<void> {
-    this.owner = 0;
+    this.owner = NOBODY;
     await this.write(async transaction => {
       for (const table of this.schema?.tables ?? []) await transaction.empty(codecOf(table));
-      await transaction.setOwner(0);
+      await transaction.setOwner(NOBODY);
     });
     this.memory.forget();
     await this.turns.write(() => this.wipe());

@@ -15,7 +15,7 @@ import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { driverCases } from '@tests/helpers/database/driverCases';
 import { MARKS, marks, openMarks, readRounds } from '@tests/helpers/database/rounds';
 import { defineTable, flag, json, number, text, type Row } from './columns';
-import { createDatabase } from './createDatabase';
+import { createDatabase, type Rescued } from './createDatabase';
 import { DATABASE_VERSION, database } from './database';
 import { databaseEvents, stopAllObservables } from './lifecycle';
 import type { Schema } from './migrations';
@@ -351,13 +351,15 @@ describe('damaged files', () => {
   const stamps = defineTable('stamps', { words: text() });
   const PAGE = 4096;
 
-  const open = (file: string, onDamaged: () => boolean) =>
+  let rescued: Rescued | undefined;
+  const open = (file: string, onDamaged: () => boolean, openDriver = openDatabase) =>
     createDatabase({
       name: file,
-      openDriver: openDatabase,
+      openDriver,
       newId: String,
       schema: { version: 1, tables: [letters, stamps] },
       onDamaged,
+      rescued: { save: rows => (rescued = rows), read: () => rescued },
     });
 
   /** Spoils the page with these words. An earlier one may hold what is left of them from before it was used otherwise. */
@@ -391,10 +393,20 @@ describe('damaged files', () => {
     await refusing.close();
 
     const onDamaged = vi.fn(() => true);
+    let isFull = false;
+    const cutOff = open(file, onDamaged, async (name, options) => {
+      const driver = await openDatabase(name, options);
+      isFull ||= !!options?.anew;
+      if (!isFull) return driver;
+      await driver.close();
+      throw new DatabaseError('full', 'disk is full');
+    });
+    await expect(readAll(cutOff)).rejects.toMatchObject({ problem: 'full' });
+
     const database = open(file, onDamaged);
-    await readAll(database);
     expect((await readAll(database)).map(row => row.words?.trim())).toEqual(kept);
     expect(onDamaged).toHaveBeenCalledOnce();
+    expect(rescued).toBeUndefined();
     await database.close();
   });
 });

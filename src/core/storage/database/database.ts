@@ -1,9 +1,9 @@
 import { openDatabase } from '@/core/platform/database';
 import { EmitEventConstant, myEmitter } from '@/core/utils/emitter';
 import { uuid } from '@/core/utils/identity';
-import { getLocalStorageItem, setLocalStorageItem } from '../keyValue';
+import { accessorsOf, getLocalStorageItem, setLocalStorageItem } from '../keyValue';
 import { forgetFetchMarks } from '../settings';
-import { createDatabase } from './createDatabase';
+import { createDatabase, type Rescued } from './createDatabase';
 import { databaseEvents, unsubscribe$ } from './lifecycle';
 
 /*
@@ -68,6 +68,16 @@ function beginAnew(): boolean {
   return true;
 }
 
+const [setRescued, getRescued] = accessorsOf<Rescued>('DARO_RESCUED_ROWS');
+
+function saveRescued(rescued?: Rescued) {
+  try {
+    setRescued(rescued);
+  } catch (error) {
+    console.debug('CheckDB: no room for what was rescued until the new files hold it', error);
+  }
+}
+
 /** The app's one database. `src/core/storage/tables` defines its schema; it opens at the first access. */
 export const database = createDatabase({
   name: 'VemoChat',
@@ -77,6 +87,7 @@ export const database = createDatabase({
   onCreated: forgetFetchMarks,
   onReplaced: () => databaseEvents.replaced$.next(),
   onDamaged: beginAnew,
+  rescued: { save: saveRescued, read: getRescued },
 });
 
 unsubscribe$.subscribe(() => database.stopObserving());

@@ -34,6 +34,8 @@ export interface AlertOptions {
   isLargeButton?: boolean;
   /** The business whose colours the main button takes. */
   businessId?: string | number;
+  /** Stays when the screen changes, since what opens a screen may have caused the alert. */
+  outlivesScreen?: boolean;
   /** Runs when the alert closes itself, not when it is closed from outside. */
   onCloseCallback?: () => void;
   onHighlightPress?: (address: string, piece: TextPiece) => void;

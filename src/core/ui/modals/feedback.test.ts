@@ -177,4 +177,11 @@ describe('what comes unasked is seen, one after the other', () => {
     removeModal(openModals.getState()[0]!.id);
     expect(shown()).toEqual(seen);
   });
+
+  test('an alert that the next screen may have caused stays on it', () => {
+    const damaged = { message: 'Damaged', outlivesScreen: true };
+    showAlertDialog(damaged);
+    closeModalsOfScreen();
+    expect(shown()).toEqual([alert(damaged)]);
+  });
 });

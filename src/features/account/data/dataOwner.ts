@@ -1,3 +1,4 @@
+import { NOBODY } from '@/core/storage/database/createDatabase';
 import { database } from '@/core/storage/database/database';
 import { getDataOwner } from '@/core/storage/signInKeys';
 import { hashCode } from '@/core/utils/identity';
@@ -16,5 +17,5 @@ export function noteDataOwner() {
 
 export function holdsDataOfAnother(uid: string): boolean {
   const owner = getDataOwner();
-  return owner ? owner !== uid : database.owner !== 0 && database.owner !== hashCode(uid);
+  return owner ? owner !== uid : ![NOBODY, hashCode(uid)].includes(database.owner);
 }

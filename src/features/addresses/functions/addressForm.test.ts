@@ -25,6 +25,8 @@ test('a new address begins with the profile, the front door, and no code', () =>
   const form = addressForm({ ...place, phone_number: '821055550001' }, 'Noor');
   expect(form).toMatchObject({ full_name: 'Noor', phoneCode: '+82', phone: '1055550001', deliverType: 'DELIVER' });
   expect(form).toMatchObject({ is_default: false, needPassCode: null, place });
+  // Without a number the field chooses a country, and nobody is asked whether to drop that.
+  expect(addressForm({}, 'Noor').phoneCode).toMatch(/^\+\d/);
 });
 
 test.each<[string, Partial<AddressForm>, string[]]>([

@@ -1,3 +1,4 @@
+import { getCurrentCountry } from '@/core/i18n/currentCountry';
 import type { UserAddress } from '@/core/network/answers/addresses';
 import type { AddressFields } from '@/core/network/services/social';
 import type { Rules } from '@/core/ui/forms/useCheckedForm';
@@ -65,7 +66,8 @@ export function addressForm(known: Known, ownName: string): AddressForm {
   const { note } = known;
   return {
     full_name: known.full_name || ownName,
-    phoneCode,
+    // What the field would choose by itself, which is no change of the person's.
+    phoneCode: phoneCode || (getCurrentCountry()?.dial_code ?? ''),
     phone,
     place: placeOf(known),
     detail_address: known.detail_address ?? '',

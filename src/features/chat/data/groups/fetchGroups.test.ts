@@ -79,9 +79,10 @@ test('the first pull brings every chat, later ones only changes and removals', a
 });
 
 describe.each([
-  ['chats', 'fetchGroups', () => app.fetchGroupList()],
-  ['messages', 'fetchMessages', () => app.fetchGroupMessage(groupId)],
-] as const)('a pull of %s', (_, request, pull) => {
+  ['chats', 'fetchGroups', () => app.fetchGroupList(), 0],
+  // No registration asks for those of a room that is only being opened.
+  ['messages', 'fetchMessages', () => app.fetchGroupMessage(groupId), 1],
+] as const)('a pull of %s', (_, request, pull, repeats) => {
   test('asks for everything when it finds the database new', async () => {
     await pull();
     // A browser without room deletes the database, and the next one to be opened is empty.
@@ -91,16 +92,17 @@ describe.each([
     expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
   });
 
-  test('during which the database is lost leaves everything to the next', async () => {
+  test('during which the database is lost moves no mark, and everything is asked for', async () => {
     await say('Tomorrow?');
     await pull();
     const held = holdAnswer(app.chatApi, request);
     const underWay = pull();
     await held.isAnswered;
     app.forgetFetchMarks();
+    const asked = vi.spyOn(app.chatApi, request);
     held.release();
     await underWay;
-    const asked = vi.spyOn(app.chatApi, request);
+    expect(asked).toHaveBeenCalledTimes(repeats);
     await pull();
     expect(asked.mock.calls[0]![0]).toMatchObject({ updated_at: undefined });
   });

@@ -32,6 +32,10 @@ async function storeNewestFirst(messages: readonly MessageRecord[], isWanted: ()
   return true;
 }
 
+/** Resolves when the lists on the screen have read what was stored before: they were told of it first. */
+const haveListsRead = (groupId: string) =>
+  database.query(messageSchema, eq(messageSchema.group_id, groupId), take(1)).fetch();
+
 /** `fetchGroupMessage` for callers that must know the outcome: it rejects unless all changes are stored. */
 export async function pullMessages(groupId: string, ignoresMark = false): Promise<void> {
   const [isSamePerson, isKept] = [latest(), whileKept(groupId)];
@@ -45,7 +49,10 @@ export async function pullMessages(groupId: string, ignoresMark = false): Promis
   if (!isWanted()) throw new RequestFailure('cancelled');
   noteBack(groupId);
   if (!(await storeNewestFirst(answer.messages, isWanted))) throw new RequestFailure('cancelled');
+  await haveListsRead(groupId);
   if (isMarkValid()) setLastFetchGroupMessage(groupId, answer.last_updated_at);
+  // The database was begun anew meanwhile, and has nothing of what came before these changes.
+  else if (mark) await pullMessages(groupId);
 }
 
 type PullState = 'running' | 'done' | 'failed';
@@ -55,10 +62,6 @@ export const lastPulls = createStore<Record<string, PullState>>(() => ({}));
 export const forgetPulls = () => lastPulls.setState({}, true);
 onLocalDataCleared(forgetPulls);
 
-/** Resolves when the lists on the screen have read what was stored before: they were told of it first. */
-const haveListsRead = (groupId: string) =>
-  database.query(messageSchema, eq(messageSchema.group_id, groupId), take(1)).fetch();
-
 /** `pullMessages` until it succeeds. Resolves after the first try, and never rejects. */
 export function keepPullingMessages(groupId: string, ignoresMark = false) {
   const isWanted = latest();
@@ -66,10 +69,7 @@ export function keepPullingMessages(groupId: string, ignoresMark = false) {
   if (lastPulls.getState()[groupId] !== 'failed') note('running');
   return keepTrying(`messages of ${groupId}`, () =>
     pullMessages(groupId, ignoresMark).then(
-      async () => {
-        await haveListsRead(groupId);
-        note('done');
-      },
+      () => note('done'),
       (error: unknown) => {
         note('failed');
         throw error;
