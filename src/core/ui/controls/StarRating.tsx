@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { GestureResponderEvent, StyleProp, ViewProps, ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -74,7 +74,11 @@ export function StarRating(props: StarRatingProps) {
     if (props.isDisable) props.onPress?.();
     else props.onChange?.(ratingAt(nativeEvent.locationX, width, maxStars, enableHalfStar));
   };
-  const endTouch = () => void setTimeout(() => setIsTouched(false), props.animationConfig?.delay || 300);
+  const touchEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(touchEnd.current), []);
+  const endTouch = () => {
+    touchEnd.current = setTimeout(() => setIsTouched(false), props.animationConfig?.delay || 300);
+  };
   const step = (by: 1 | -1) => {
     const smallest = enableHalfStar ? 0.5 : 1;
     props.onChange?.(Math.min(Math.max((rating ?? 0) + by * smallest, smallest), maxStars));

@@ -36,6 +36,8 @@ export function useInputPanel() {
   const [current, setCurrent] = useState<InputFunction>(InputFunction.NONE);
   /** Ahead of `current`: keyboard events can come before the next render, and while the panel is closing. */
   const wantedRef = useRef(current);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(closing.current), []);
 
   /** On a phone on its side, a panel as high as the upright keyboard would end below the screen. */
   const highestPanel = 0.4 * window.height;
@@ -50,7 +52,7 @@ export function useInputPanel() {
     if (wantedRef.current === InputFunction.NONE) return;
     wantedRef.current = InputFunction.NONE;
     height.set(withTiming(0, ANIMATION));
-    setTimeout(() => setCurrent(wantedRef.current), ANIMATION.duration);
+    closing.current = setTimeout(() => setCurrent(wantedRef.current), ANIMATION.duration);
   };
   const dismiss = () => {
     close();

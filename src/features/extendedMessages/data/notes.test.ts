@@ -1,12 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { goBack } from '@/core/navigation/navigation';
 import { openModals, toastRef } from '@/core/utils/feedback';
 import { editMessage } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
 import { EMPTY_NOTE, formOf } from '../functions/noteForm';
 import { saveNote } from './saveNote';
 
-vi.mock(import('@/core/navigation/navigation'));
 vi.mock(import('@/features/chat/data/messages/changeMessage'));
 vi.mock(import('@/features/chat/data/sending/sendMessage'));
 
@@ -28,7 +26,8 @@ const note = {
 };
 
 test('a new note goes to each chat, trimmed, with its first link and its documents first', async () => {
-  await saveNote(note, { groupIds: ['a', 'b'], callback });
+  vi.mocked(submitMessage).mockResolvedValue(undefined);
+  expect(await saveNote(note, { groupIds: ['a', 'b'], callback })).toBe(true);
   const content = {
     message: note.text.trim(),
     webContent: { url: 'https://one.example' },
@@ -38,17 +37,15 @@ test('a new note goes to each chat, trimmed, with its first link and its documen
     { group_id: 'a', content },
     { group_id: 'b', content },
   ]);
-  expect(goBack).toHaveBeenCalledExactlyOnceWith();
-  expect(callback).toHaveBeenCalledAfter(vi.mocked(goBack));
+  expect(callback).toHaveBeenCalledOnce();
 });
 
 test('an edit is sent as typed, with its media first', async () => {
   vi.mocked(editMessage).mockResolvedValue(true);
-  await saveNote(note, { groupId: 'a', editedId: 7 });
+  expect(await saveNote(note, { groupId: 'a', editedId: 7 })).toBe(true);
   expect(vi.mocked(editMessage).mock.calls).toMatchObject([
     [{ message_id: 7, content: { message: note.text, files: [{ uri: 'jar.jpg' }, { uri: 'recipe.pdf' }] } }],
   ]);
-  expect(goBack).toHaveBeenCalledOnce();
 });
 
 test.each([
@@ -59,9 +56,8 @@ test.each([
 ])('the editor stays after %s', async (_, form, target, toast) => {
   vi.mocked(editMessage).mockResolvedValue(false);
   vi.mocked(submitMessage).mockImplementation(async (_, callbacks) => callbacks?.onNotSaved?.(new Error('Full')));
-  await saveNote(form, { ...target, callback });
+  expect(await saveNote(form, { ...target, callback })).toBe(false);
   expect(toasts).toEqual([expect.stringMatching(toast)]);
-  expect(goBack).not.toHaveBeenCalled();
   expect(callback).not.toHaveBeenCalled();
 });
 
