@@ -2,166 +2,332 @@ import type { Page } from '@playwright/test';
 import { personalGroupId } from '@server/features/people';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
+import { ask } from '@server/tests/device';
 import { Random } from '../sim/random';
 import { button, expect, field, mainTab, test } from './app';
 import { announce, installDrawer, whenReachable } from './drawer';
+import { bubble, chooseOption, messageField } from './room';
 
 /**
- * Somebody writes in many places at once. A tapped notification leads from one to the next, whatever is open, and nothing
- * may be lost, return once it is sent, or reach another chat. `SEED=7 STEPS=200 npx playwright test writer` takes
+ * Somebody writes in many places at once. Notifications lead from one to the next, whatever is open, and nothing may be
+ * lost, return once it is sent, or reach another place. `SEED=7 STEPS=200 npx playwright test journeys/writer` takes
  * another way.
  */
-const { SEED = 1, STEPS = 40 } = process.env;
+const { SEED = 1, STEPS = 12 } = process.env;
 
-const [DANIEL, ROVERS, MEMO] = ['Daniel Okafor', 'Brunswick Rovers', 'Shopping'];
+const [emma, daniel] = [personByKey('emma'), personByKey('daniel')];
+const [ruth, omar] = [personByKey('ruth'), personByKey('omar')];
+const [FROM_EMMA, FROM_RUTH] = ['The bus leaves at nine', 'Who brings a film?'];
 
-/** The groups where a text has arrived. */
-const inMessages = (part: string) => `SELECT group_id FROM messages WHERE json_extract(content, '$.${part}') = ?`;
-const inEntries = 'SELECT group_id FROM board_entries WHERE title = ?';
-const inComments =
-  'SELECT group_id FROM board_comments JOIN board_entries ON board_entries.id = entry_id WHERE content = ?';
+/** All that has been written here begins like this. */
+const WORD = 'Orange';
+
+const everyText = `
+SELECT * FROM (
+  SELECT group_id AS place, coalesce(content ->> 'title', content ->> 'message') AS text FROM messages WHERE type <> 'EVENT'
+  UNION ALL SELECT group_id, coalesce(nullif(title, ''), body ->> '$[0].title') FROM board_entries
+  UNION ALL SELECT group_id, content FROM board_comments JOIN board_entries ON board_entries.id = entry_id
+  UNION ALL SELECT post_id, content FROM map_comments
+  UNION ALL SELECT 'planner', fields ->> 'title' FROM planner_occurrences
+) WHERE text LIKE '${WORD}%' ORDER BY text`;
+
+type Press = string | RegExp | ((page: Page, lastSent?: string) => Promise<void>);
 
 interface Place {
-  chat: string;
-  /** What is pressed in the chat's room to come there. */
-  way: (string | RegExp)[];
+  /** The name of its chat. */
+  room?: string;
+  /** The notification that leads there, or near. Without one, the way begins on the main screen. */
+  about?: (ids: Ids) => Record<string, string>;
+  /** What is pressed from there on. */
+  way?: Press[];
   /** The first holds the text, the others a part of their own. */
-  fields: string[];
-  arrived: string;
+  fields?: string[];
+  /** Where nothing is written. */
+  heading?: string;
+  /** What is there before anything is written. */
+  start?: string;
+  send?: string;
+  /** Where the text arrives. */
+  target?: (ids: Ids) => string;
   /** A form asks before it drops what is written. A chat and a post keep it. */
   isForm?: boolean;
+  /** It leaves its field at once, and the app sees to the rest. */
+  isPosted?: boolean;
+  /** The text takes the place of the one that was sent before. */
+  isEdit?: boolean;
 }
 
-const message = { way: [], fields: ['Enter message'], arrived: inMessages('message') };
+const idsOn = ({ backend: { db } }: RunningServer) => {
+  const groupId = (name: string) => db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', name)!.id;
+  return {
+    daniel: personalGroupId(emma.id, daniel.id),
+    ruth: personalGroupId(emma.id, ruth.id),
+    rovers: groupId('Brunswick Rovers'),
+    films: groupId('Film Night'),
+    shopping: groupId('Shopping'),
+    mapPost: db.one<{ id: string }>('SELECT id FROM map_posts WHERE creator_id = ?', daniel.id)!.id,
+  };
+};
+type Ids = ReturnType<typeof idsOn>;
+
+const inChat = (name: keyof Ids, room: string) => ({
+  room,
+  about: (ids: Ids) => ({ type: 'NEW_MESSAGE', group: JSON.stringify({ id: ids[name] }) }),
+  target: (ids: Ids) => ids[name],
+});
+const message = { fields: ['Enter message'], isPosted: true };
+const comment = { fields: ['Write a comment'] };
+const form = { send: 'Save', isForm: true };
+
+async function shareAsPost(page: Page) {
+  await chooseOption(bubble(page, FROM_RUTH), 'Forward');
+  const sheet = page.getByRole('dialog', { name: 'Forward' });
+  await sheet.getByRole('tab', { name: 'Community' }).click();
+  await sheet.getByRole('checkbox', { name: 'Film Night' }).click();
+  await sheet.getByRole('button', { name: 'Send as post' }).click();
+}
+
 const places: Record<string, Place> = {
-  'message to Daniel': { chat: DANIEL, ...message },
-  'message to the Rovers': { chat: ROVERS, ...message },
-  comment: {
-    chat: ROVERS,
-    way: ['Blog', 'Welcome to the Rovers'],
-    fields: ['Write a comment'],
-    arrived: inComments,
+  'message to Daniel': { ...inChat('daniel', 'Daniel Okafor'), ...message },
+  'message to the Rovers': { ...inChat('rovers', 'Brunswick Rovers'), ...message },
+  'edit of a message': {
+    ...inChat('ruth', 'Ruth Clarke'),
+    way: [(page, lastSent = FROM_EMMA) => chooseOption(bubble(page, lastSent), 'Edit')],
+    fields: ['Enter message'],
+    start: FROM_EMMA,
+    send: 'Save',
+    isEdit: true,
+  },
+  comment: { ...inChat('rovers', 'Brunswick Rovers'), ...comment, way: ['Blog', 'Welcome to the Rovers'] },
+  'comment on the map': {
+    ...comment,
+    about: ({ mapPost }) => ({ type: 'TAG_IN_COMMENT_POST', post: JSON.stringify({ id: mapPost }) }),
+    target: ({ mapPost }) => mapPost,
   },
   post: {
-    chat: ROVERS,
+    ...inChat('rovers', 'Brunswick Rovers'),
+    ...form,
     way: ['Blog', 'Create post'],
     fields: ['Title', 'Content 1'],
-    arrived: inEntries,
-    isForm: true,
+  },
+  'post from a message': {
+    ...inChat('ruth', 'Ruth Clarke'),
+    ...form,
+    way: [shareAsPost],
+    fields: ['Title'],
+    target: ids => ids.films,
   },
   vote: {
-    chat: ROVERS,
+    ...inChat('rovers', 'Brunswick Rovers'),
+    ...form,
     way: ['Option', /^Vote/, 'Add'],
     fields: ['Title', 'Option 1', 'Option 2'],
-    arrived: inEntries,
-    isForm: true,
   },
   note: {
-    chat: MEMO,
+    ...inChat('shopping', 'Shopping'),
+    ...form,
     way: ['Write a note'],
     fields: ['Title', 'Content'],
-    arrived: inMessages('title'),
-    isForm: true,
+    isPosted: true,
+  },
+  plan: {
+    ...form,
+    way: [/My Vemo$/, 'Planner', 'To-do'],
+    fields: ['Write To-do'],
+    target: () => 'planner',
+  },
+  members: { ...inChat('rovers', 'Brunswick Rovers'), way: ['Option', 'Members'], heading: 'Member' },
+  wallet: { about: () => ({ type: 'DAILY_TOPUP_NOTIFICATION' }), heading: 'Wallet' },
+  profile: {
+    about: () => ({ type: 'FRIEND_ACCEPT', from_user: JSON.stringify({ id: omar.id }) }),
+    heading: omar.name,
   },
 };
 
 class Writer {
   readonly steps: string[] = [];
   private readonly written = new Map<string, string>();
-  private readonly sent: { name: string; text: string }[] = [];
+  /** Where each text was sent from. */
+  private readonly sent = new Map<string, string>();
+  /** What was sent when the app ended before it had an answer. */
+  private readonly unanswered = new Map<string, string>();
+  /** What has been opened since the main screen was last in front. */
+  private readonly pages = new Set<string>();
   private readonly random = new Random(Number(SEED));
+  private readonly ids: Ids;
+  private taps = 0;
   private drawer?: Awaited<ReturnType<typeof installDrawer>>;
 
   constructor(
     private readonly page: Page,
     private readonly server: RunningServer,
-  ) {}
+  ) {
+    this.ids = idsOn(server);
+  }
 
   async step() {
     const name = this.random.pick(Object.keys(places))!;
-    const deed = this.random.weighted({ write: 6, send: 3, leave: 2, reload: 1 });
+    const deed = this.random.weighted({ write: 8, send: 4, interrupt: 2, leave: 3, goHome: 1, reload: 1 });
     this.steps.push(`${name}: ${deed}`);
     await this.visit(name);
-    if (deed === 'write') await this.write(name);
-    else if (deed === 'reload') await this.reload();
-    else if (deed === 'leave') await this.leave(name);
-    else if (this.written.has(name)) await this.send(name);
+    if (deed === 'leave') await this.goBack();
+    else if (deed === 'goHome') await this.goHome();
+    else if (deed === 'reload') await this.start();
+    else if (places[name]!.fields) {
+      if (deed === 'write' || !this.written.has(name)) await this.write(name);
+      if (deed !== 'write') await this.send(name, deed === 'interrupt');
+    }
+    await this.look();
   }
 
-  private readonly valueOf = (name: string, each: string) => {
-    const text = this.written.get(name);
-    return text && (each === places[name]!.fields[0] ? text : `${text}, ${each}`);
-  };
-
-  private idOf(chat: string) {
-    if (chat === DANIEL) return personalGroupId(personByKey('emma').id, personByKey('daniel').id);
-    return this.server.backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', chat)!.id;
+  /** Each text is where it belongs, once. */
+  private async look() {
+    const { backend } = this.server;
+    const wanted = Array.from(this.sent, ([text, name]) => ({ place: places[name]!.target!(this.ids), text }));
+    await expect.poll(() => backend.db.all(everyText)).toEqual(wanted.sort((a, b) => (a.text < b.text ? -1 : 1)));
   }
 
-  /** Of the room in front. Those of pages beneath it can't be reached. */
-  private readonly heading = (chat: string) =>
-    this.page.getByRole('heading', { name: chat }).and(this.page.locator(':not([inert] *)')).filter({ visible: true });
+  /** The more pages lie above the main screen, the more there are. A profile has two. */
+  private readonly backs = () => this.page.locator('[aria-label="Back"]').count();
+
+  /** Also of the pages beneath. */
+  private readonly allValues = () =>
+    this.page.locator('input, textarea').evaluateAll(all => all.map(each => (each as HTMLInputElement).value));
+
+  private readonly lastSent = (name: string) => [...this.sent].findLast(([, from]) => from === name)?.[0];
+
+  private valueOf(name: string, each: string) {
+    const { fields, start = '', isEdit } = places[name]!;
+    const text = this.written.get(name) ?? ((isEdit && this.lastSent(name)) || start);
+    return text && (each === fields![0] ? text : `${text}, ${each}`);
+  }
 
   private async visit(name: string) {
-    const { chat, way, fields } = places[name]!;
-    this.drawer ??= await installDrawer(this.page);
+    const { room, about, way = [], fields = [], heading } = places[name]!;
+    const news = about?.(this.ids) ?? {};
+    if (room && this.random.below(8) === 0) await this.start(`/chat/${JSON.parse(news.group!).id}?`);
     // The room in front shows no notification of its own.
-    if ((await this.heading(chat).count()) === 0) {
-      const about = `${this.steps.length}: ${name}`;
-      announce(this.server, about, { type: 'NEW_MESSAGE', group: JSON.stringify({ id: this.idOf(chat) }) });
-      await this.drawer.tap(about);
+    else if (about && !(room && (await this.isInFront(room)))) await this.tap(news);
+    else if (!about && (await this.backs()) > 0) await (this.random.below(2) === 0 ? this.start() : this.goHome());
+    if (room) await expect.poll(() => this.isInFront(room)).toBe(true);
+
+    const passed = Object.values(news);
+    if (about) this.pages.add(passed.join());
+    for (const press of way) {
+      if (typeof press === 'function') await press(this.page, this.lastSent(name));
+      else {
+        const [tab, entry] = (['tab', 'button'] as const).map(role =>
+          this.page.getByRole(role, { name: press, exact: true }),
+        );
+        await tab!.or(entry!).last().click();
+      }
+      passed.push(String(press));
+      this.pages.add(passed.join());
     }
-    await expect(this.heading(chat)).not.toHaveCount(0);
-    for (const entry of way) {
-      const [tab, press] = (['tab', 'button'] as const).map(role =>
-        this.page.getByRole(role, { name: entry, exact: true }),
-      );
-      await tab!.or(press!).last().click();
-    }
-    for (const each of fields) await expect(field(this.page, each)).toHaveValue(this.valueOf(name, each) ?? '');
+    if (heading) await expect(this.heading(heading)).not.toHaveCount(0);
+    for (const each of fields) await expect(field(this.page, each)).toHaveValue(this.valueOf(name, each));
+  }
+
+  private readonly heading = (name: string) => this.page.getByRole('heading', { name, exact: true });
+
+  private readonly isInFront = async (room: string) =>
+    (await messageField(this.page).count()) > 0 && (await this.heading(room).count()) > 0;
+
+  /** Taps a notification. */
+  private async tap(news: Record<string, string>) {
+    this.taps += 1;
+    const text = `News ${this.taps}.`;
+    this.drawer ??= await installDrawer(this.page);
+    announce(this.server, text, news);
+    await this.drawer.tap(text);
   }
 
   private async write(name: string) {
-    this.written.set(name, `Orange ${this.steps.length}`);
-    for (const each of places[name]!.fields) await field(this.page, each).fill(this.valueOf(name, each)!);
+    this.written.set(name, `${WORD} ${this.steps.length}`);
+    for (const each of places[name]!.fields!) await field(this.page, each).fill(this.valueOf(name, each));
   }
 
-  private async send(name: string) {
+  private async send(name: string, isInterrupted: boolean) {
     const text = this.written.get(name)!;
-    const { arrived, isForm } = places[name]!;
-    await button(this.page, isForm ? 'Save' : 'Send').click();
-    await expect.poll(() => this.server.backend.db.all(arrived, text)).toHaveLength(1);
-    this.sent.push({ name, text });
+    const { send = 'Send', isForm, isPosted, isEdit } = places[name]!;
+    // What is reworded before it is known to have arrived is still the same thing.
+    const earlier = isEdit ? this.lastSent(name) : isForm && this.unanswered.get(name);
+    if (earlier) this.sent.delete(earlier);
+    this.sent.set(text, name);
+    const press = () => button(this.page, send).click();
+    // The app may find that the back-end has it, and send nothing.
+    if (isInterrupted && this.unanswered.get(name) !== text) {
+      await this.endDuring(press, text);
+      if (!isPosted) return void this.unanswered.set(name, text);
+    } else await press();
+    await expect.poll(this.allValues).not.toContain(text);
     this.written.delete(name);
+    this.unanswered.delete(name);
   }
 
-  private async leave(name: string) {
+  /** The back-end gets the text, and the page goes away before the answer is there. */
+  private async endDuring(press: () => Promise<void>, text: string) {
+    const hasArrived = new Promise<void>(resolve => {
+      let isFirst = true;
+      void this.page.route('**/*', async route => {
+        if (!isFirst || !route.request().postData()?.includes(text)) return route.fallback();
+        isFirst = false;
+        await route.fetch();
+        resolve();
+      });
+    });
+    await Promise.all([hasArrived, press()]);
+    await this.start();
+    // Sooner, the browser would send the request again.
+    await this.page.unrouteAll();
+  }
+
+  /** A form asks first. */
+  private async goBack(drops = this.random.below(2) === 0) {
+    const backs = await this.backs();
+    const values = await this.page
+      .getByRole('textbox')
+      .evaluateAll(all => all.map(each => (each as HTMLInputElement).value));
+    const asking = [...this.written].find(([name, text]) => places[name]!.isForm && values.includes(text))?.[0];
     await button(this.page, 'Back').click();
-    if (!places[name]!.isForm || !this.written.has(name)) return;
-    const drops = this.random.below(2) === 0;
-    await button(this.page, drops ? 'OK' : 'Cancel').click();
-    if (drops) this.written.delete(name);
-  }
-
-  private async reload() {
-    await this.page.reload();
-    this.drawer = undefined;
-    await expect(mainTab(this.page, 'Chat')).toBeVisible();
-  }
-
-  /** Everything is where it belongs, and "Back" leads to the main screen. */
-  async end() {
-    for (const name of Object.keys(places)) await this.visit(name);
-    for (const { name, text } of this.sent) {
-      const { arrived, chat } = places[name]!;
-      expect(this.server.backend.db.all(arrived, text), text).toEqual([{ group_id: this.idOf(chat) }]);
+    if (asking) await button(this.page, drops ? 'OK' : 'Cancel').click();
+    if (asking && !drops) return;
+    if (asking) {
+      this.written.delete(asking);
+      this.unanswered.delete(asking);
     }
+    await expect.poll(this.backs).toBeLessThan(backs);
+  }
+
+  private async goHome() {
+    let presses = 0;
+    for (; (await this.backs()) > 0; presses += 1) await this.goBack(true);
+    await expect(mainTab(this.page, 'Chat')).toBeVisible();
+    expect(presses, 'no page comes twice').toBeLessThanOrEqual(this.pages.size);
+    this.pages.clear();
+  }
+
+  /** Loads the page anew, perhaps by a link. */
+  private async start(link = '') {
+    await this.page.goto(this.server.url + link);
+    if (!link) await expect(mainTab(this.page, 'Chat')).toBeVisible();
+    this.drawer = undefined;
+    this.pages.clear();
+  }
+
+  async end() {
+    for (const name of this.written.keys()) await this.visit(name);
+    await this.goHome();
   }
 }
 
 test.setTimeout(1_800_000);
 test('whoever writes in many places loses nothing, and sends nothing twice', async ({ openAppAs, server }) => {
+  await ask(server, 'message', { from: ruth.id, to: emma.id, text: FROM_RUTH });
+  await ask(server, 'message', { from: emma.id, to: ruth.id, text: FROM_EMMA });
   const page = await openAppAs('emma', { permissions: ['notifications'] });
+  // Whatever hangs is to fail with the steps that led there.
+  page.setDefaultTimeout(60_000);
   await whenReachable(page, server);
   const writer = new Writer(page, server);
   try {
