@@ -33,6 +33,8 @@ async function stayOpen(page: Page, time: number) {
 }
 
 async function planForToday(server: RunningServer, title: string) {
+  // Months later, the demo's own tasks would be overdue and leave no room for it in the month.
+  server.backend.db.run('DELETE FROM planner_series');
   const device = await new Device(server).signInAs('emma');
   const [from_date, to_date] = ['T00:00:00.000+09:00', 'T23:59:59.999+09:00'].map(
     time => new Date(`${year}-12-31${time}`),
