@@ -271,7 +271,7 @@ test('bad files and a full disk are explained, and the selection stays', async (
 
   // Several pictures go through the preview, where the same one is refused by the crop screen.
   await cellOf(page, 'good.jpg').click();
-  await pressUntil(button(page, 'Select'), page.getByText('1/2'));
+  await pressUntil(button(page, 'Select'), page.getByText('1/2', { exact: true }));
   await button(page, 'Edit').click();
   await button(page, 'Done').click();
   await expect(toast(page, /too large to crop|hasn't loaded/)).toBeVisible();
@@ -324,11 +324,11 @@ test('a note is written, edited in spite of a lost connection, bookmarked and de
   const attach = page.getByRole('button', { name: /: Attached file$/ });
   const [dialog] = await Promise.all([page.waitForEvent('filechooser'), attach.click()]);
   await dialog.setFiles({ name: 'recipe.txt', mimeType: 'text/plain', buffer: Buffer.from('Boil for an hour.') });
-  await expect(page.getByText('1/5')).toBeVisible();
+  await expect(page.getByText('1/5', { exact: true })).toBeVisible();
   await Promise.all([page.waitForResponse('**/message/send'), button(page, 'Save').click()]);
   await expect(messageField(page)).toBeVisible();
 
-  await pressUntil(bubble(page, 'Marmalade').getByText('Marmalade'), page.getByText('1/2'));
+  await pressUntil(bubble(page, 'Marmalade').getByText('Marmalade'), page.getByText('1/2', { exact: true }));
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Download: recipe.txt').click()]);
   expect(readFileSync(await download.path(), 'utf8')).toBe('Boil for an hour.');
 
@@ -337,13 +337,13 @@ test('a note is written, edited in spite of a lost connection, bookmarked and de
   await fill(page, { Title: 'Bitter marmalade' });
   await button(page, 'Add photo or video').click();
   await pickPictures(page, [await testPicture('label.jpg')]);
-  await expect(page.getByText('3/10')).toBeVisible();
+  await expect(page.getByText('3/10', { exact: true })).toBeVisible();
   const goOnline = await goOffline(page);
   await button(page, 'Save').click();
   await expect(toast(page, "The note wasn't saved.")).toBeVisible();
   await expect(field(page, 'Title')).toHaveValue('Bitter marmalade');
   await goOnline();
-  await pressUntil(button(page, 'Save'), page.getByText('1/3'));
+  await pressUntil(button(page, 'Save'), page.getByText('1/3', { exact: true }));
   await expect(page.getByText('Bitter marmalade').last()).toBeVisible();
   await expect(button(page, 'Download: recipe.txt')).toBeVisible();
 
@@ -353,7 +353,10 @@ test('a note is written, edited in spite of a lost connection, bookmarked and de
     chooseOption(bubble(page, 'Bitter marmalade'), 'Bookmark'),
   ]);
 
-  await pressUntil(bubble(page, 'Bitter marmalade').getByText('Bitter marmalade'), page.getByText('1/3'));
+  await pressUntil(
+    bubble(page, 'Bitter marmalade').getByText('Bitter marmalade'),
+    page.getByText('1/3', { exact: true }),
+  );
   await button(page, 'Edit').click();
   await page.getByRole('button', { name: 'Delete', exact: true }).and(page.locator(':not([inert] *)')).first().click();
   await button(page, 'Confirm').click();
