@@ -148,7 +148,9 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await phone.type('Enter message', 'Ten oranges and');
   await tapMessageIn(rovers);
   await phone.until('for the other chat to open', () => !findText('Enter message'));
+  // One room turns into the next, and what is written stays with its chat.
   await phone.back();
+  await openChat(phone, 'Daniel Okafor');
   await holds('Enter message', 'Ten oranges and');
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
