@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/core';
 import { act, Fragment, type ComponentType } from 'react';
 import { navigationRef, routersRef } from '@/core/navigation/navigation';
+import { openForms } from '@/core/navigation/openForms';
 import { pageRules } from '@/core/navigation/pageRules';
 import { mainTabs, ScreenConstant, type ScreenName } from '@/core/navigation/screenConstant';
 import { mount } from './mount';
@@ -62,3 +63,11 @@ export function openRootStack(screens: Partial<Record<ScreenName, ComponentType>
 /** Takes one step after the other, and lets the screens follow. */
 export const go = (...steps: (() => unknown)[]) =>
   steps.reduce<Promise<unknown>>((before, step) => before.then(() => act(async () => void step())), Promise.resolve());
+
+/** Marks the page in front as a form in which something is entered. Returns what to call when that is saved or given up. */
+export function typeInFront() {
+  const { key } = navigationRef.getRootState()!.routes.at(-1)!;
+  const form = { name: key, pageKey: key, isChanged: true };
+  openForms.add(form);
+  return () => void openForms.delete(form);
+}

@@ -2,22 +2,10 @@ import { CommonActions, NavigationRouteContext } from '@react-navigation/core';
 import { use, useEffect, useRef } from 'react';
 import { forgetAttempt } from '@/core/storage/keptAttempts';
 import { forgetDraft, getKeptDraft, keepDraft } from '@/core/storage/keptDrafts';
-import { personal } from '@/core/storage/personal';
 import { handleDiscardEditingPress } from './discardEditing';
 import { canGoBack, goBack, navigationRef, onGotoHome, replace } from './navigation';
-import { hasUnsaved, noteUnsaved } from './openForms';
+import { findUnsaved, openForms, type OpenForm } from './openForms';
 import { ScreenConstant } from './screenConstant';
-
-interface OpenForm {
-  /** The name of its draft. */
-  name: string;
-  pageKey: string;
-  /** Set while something is entered. */
-  settle?: () => void;
-}
-
-/** One may be open twice: a notification's chat lies above it, and it was begun again from there. */
-const forms = personal(new Set<OpenForm>());
 
 const rootStack = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 
@@ -32,11 +20,8 @@ export function closePages(keys: readonly string[]) {
 
 /** Returns the keys of the pages that showed it. */
 function forget(name: string) {
-  const ended = [...forms].filter(form => form.name === name);
-  for (const form of ended) {
-    forms.delete(form);
-    form.settle?.();
-  }
+  const ended = [...openForms].filter(form => form.name === name);
+  for (const form of ended) openForms.delete(form);
   forgetDraft(name);
   forgetAttempt(name);
   return ended.map(({ pageKey }) => pageKey);
@@ -47,8 +32,7 @@ export const endForm = (name: string) => closePages(forget(name));
 
 /** What "Back" does, in a header and on the phone: a form asks before it drops what has been entered. */
 export function leavePage(): boolean {
-  const front = rootStack()?.routes.at(-1)?.key;
-  const form = [...forms].find(({ pageKey, settle }) => settle && pageKey === front);
+  const form = findUnsaved(rootStack()?.routes.at(-1) ?? {});
   if (form) return handleDiscardEditingPress(true, () => endForm(form.name));
   if (!canGoBack()) return false;
   goBack();
@@ -56,11 +40,13 @@ export function leavePage(): boolean {
 }
 
 /** The way home closes all pages, so it asks for the forms beneath the one in front, too. */
-export const leaveForHome = () =>
-  void handleDiscardEditingPress(hasUnsaved(), () => {
-    for (const { name } of forms) forget(name);
+export function leaveForHome() {
+  const hasUnsaved = [...openForms].some(({ isChanged }) => isChanged);
+  handleDiscardEditingPress(hasUnsaved, () => {
+    for (const { name } of openForms) forget(name);
     onGotoHome();
   });
+}
 
 /**
  * For a page with a form that makes or changes something: what is entered stays until `endForm` or until the person
@@ -74,20 +60,16 @@ export function useFormPage(name: string | undefined, draft: object | undefined)
     if (!name || !pageKey) return undefined;
     // What was sent from an earlier form is another thing.
     if (!getKeptDraft(name)) forgetAttempt(name);
-    const form: OpenForm = { name, pageKey };
+    const form = { name, pageKey, isChanged: false };
     own.current = form;
-    forms.add(form);
-    return () => {
-      forms.delete(form);
-      form.settle?.();
-    };
+    openForms.add(form);
+    return () => void openForms.delete(form);
   }, [name, pageKey]);
 
   useEffect(() => {
     const form = own.current;
-    if (!form || !forms.has(form)) return;
-    form.settle?.();
-    form.settle = draft && noteUnsaved(form.pageKey);
+    if (!form || !openForms.has(form)) return;
+    form.isChanged = Boolean(draft);
     keepDraft(form.name, draft);
   }, [name, draft]);
 }

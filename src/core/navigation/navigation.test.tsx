@@ -8,11 +8,10 @@ import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { isAnyModalOpen, openModals, removeModal } from '@/core/utils/feedback';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
-import { go, openRootStack } from '@tests/helpers/rootStack';
+import { go, openRootStack, typeInFront } from '@tests/helpers/rootStack';
 import { leaveForHome, leavePage } from './formPages';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
 import * as navigation from './navigation';
-import { noteUnsaved } from './openForms';
 import { mainTabs, ScreenConstant as Screen } from './screenConstant';
 import { useRouteParams } from './useRouteParams';
 
@@ -79,9 +78,6 @@ const albums = (groupId: string) => () => navigation.navigate(ALBUMS, { groupId 
 const profile = (userId: string) => () => navigation.push(PROFILE_SCREEN, { userId });
 const pick = () => navigation.navigate(PICKER, { maxSelection: 1, callback() {} });
 
-/** Marks the form in front as one in which something is entered. */
-const type = () => noteUnsaved((navigation.getCurrentScreen() as { key?: string }).key!);
-
 /** The open pages above the main screen, with what they are about. */
 const pages = () =>
   navigation.navigationRef
@@ -142,7 +138,7 @@ test.each<[string, (() => void)[], string[]]>([
 
 test('whatever closes pages leaves a form alone in which something is entered', async () => {
   await go(room('1'), albums('1'));
-  const save = type();
+  const save = typeInFront();
   await go(room('2'));
   expect(pages()).toEqual([`${ALBUMS} 1`, `${CHAT} 2`]);
   // The same form for another chat is another form.

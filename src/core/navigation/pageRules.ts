@@ -6,7 +6,7 @@ import type {
   StackNavigationState,
 } from '@react-navigation/core';
 import { isDeepEqual } from '@/core/utils/values';
-import { isUnsaved } from './openForms';
+import { findUnsaved } from './openForms';
 import { ScreenConstant, screenNeedRemoveWhenChatOpened } from './screenConstant';
 
 type Stack = StackNavigationState<ParamListBase>;
@@ -64,7 +64,7 @@ function isSame(page: Page, { name, params = {}, pop }: Opening, isInFront: bool
 function beneathRoom(routes: Page[], room: Page) {
   const hasLedHere = (page: Page) =>
     screenNeedRemoveWhenChatOpened.some(name => name === page.name) &&
-    !isUnsaved(page) &&
+    !findUnsaved(page) &&
     [undefined, groupOf(room)].includes(groupOf(page));
   const pages = routes.filter(page => !hasLedHere(page));
   const place = pages.findIndex(isRoom);
@@ -84,7 +84,7 @@ function open(before: Stack, opening: Opening, created: Page): Stack {
   const found = routes[place];
   const isMain = name === ScreenConstant.MAIN;
   let page = created;
-  if (found && isUnsaved(found)) page = found;
+  if (found && findUnsaved(found)) page = found;
   // A notification tells of something new, which a page that is pushed again fetches.
   else if (found && pop !== undefined) page = { ...found, params: paramsFor(found) };
 
@@ -93,7 +93,7 @@ function open(before: Stack, opening: Opening, created: Page): Stack {
   else if (isRoom(page)) staying = beneathRoom(routes, page);
   // What is opened from a room leads back there.
   else if (found && pop && place > routes.findIndex(isRoom)) staying = routes.slice(0, place);
-  const others = routes.filter(each => each !== found && (staying.includes(each) || isUnsaved(each)));
+  const others = routes.filter(each => each !== found && (staying.includes(each) || findUnsaved(each)));
   return { ...before, routes: isMain ? [page, ...others] : [...others, page], index: others.length };
 }
 
@@ -101,7 +101,7 @@ function withForms(before: Stack, after: Stack, type?: string): Stack {
   const isIn = ({ routes }: Stack, { key }: Page) => routes.some(page => page.key === key);
   // Only the form in front goes back by a single step, and it has asked before.
   const forms = before.routes.filter(
-    (page, i) => isUnsaved(page) && !isIn(after, page) && !(type === 'GO_BACK' && i === before.index),
+    (page, i) => findUnsaved(page) && !isIn(after, page) && !(type === 'GO_BACK' && i === before.index),
   );
   if (forms.length === 0) return after;
   const front = after.routes.at(-1)!;

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { go, openRootStack } from '@tests/helpers/rootStack';
+import { go, openRootStack, typeInFront } from '@tests/helpers/rootStack';
 import { Random } from '@tests/sim/random';
 import * as navigation from './navigation';
-import { forgetUnsaved, noteUnsaved } from './openForms';
+import { openForms } from './openForms';
 import type { RouteName } from './routeParams';
 import { ScreenConstant as Screen } from './screenConstant';
 
@@ -139,7 +139,7 @@ class Walk {
   private type() {
     const { key, name, params } = open().at(-1)!;
     if (!name.startsWith('Create') || this.written.has(key)) return;
-    this.written.set(key, { params, settle: noteUnsaved(key) });
+    this.written.set(key, { params, settle: typeInFront() });
   }
 
   /** From a form only after it has asked, or is saved. */
@@ -170,7 +170,7 @@ class Walk {
   }
 }
 
-afterEach(forgetUnsaved);
+afterEach(() => openForms.clear());
 
 test('whoever wanders loses nothing that they write, and finds the way back', async () => {
   // Callbacks among the parameters, as a picker has.

@@ -1,7 +1,7 @@
 import type { PayloadAction, PayloadActionCreator } from '@reduxjs/toolkit';
 import { call, put, takeLatest } from 'redux-saga/effects';
 import { navigateToLogin } from '@/core/navigation/navigation';
-import { forgetUnsaved } from '@/core/navigation/openForms';
+import { openForms } from '@/core/navigation/openForms';
 import { asFailure } from '@/core/network/failure';
 import { authApi } from '@/core/network/services/registry';
 import { setTokenTemp } from '@/core/storage/signInKeys';
@@ -177,7 +177,7 @@ type Deletion = ReturnType<typeof actions.deleteAccount>['payload'];
 export const handleDeleteAccount = worker(actions.deleteAccount, {
   call: ({ request }: Deletion) => authApi.deleteAccount(request),
   done(_, { ignoreNavigateLogin }) {
-    forgetUnsaved();
+    openForms.clear();
     navigateToLogin();
     return logout({ ignoreNavigateLogin });
   },

@@ -166,8 +166,8 @@ export async function saveItemOffline(
 }
 
 /**
- * Saves a new item. `keptAs` is the name of its form's draft. Without an answer it is kept on the device: a phone may have a connection that
- * leads nowhere. Rejects if the server refuses the item.
+ * Saves a new item. `keptAs` is the name of its form's draft. Without an answer it is kept on the device: a phone may have
+ * a connection that leads nowhere. Rejects if the server refuses the item.
  */
 export async function createOrKeepItem(
   request: PlannerForm,
