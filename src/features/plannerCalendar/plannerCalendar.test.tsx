@@ -158,7 +158,8 @@ test('a plan that comes before its week has been read stays in the month', async
   const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
   await act(async () => void setEventListByDate('2027-02-16', { events: ['match'] }));
   await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Match')));
-  await act(async () => firstReads.forEach(read => read()));
+  // Not even for the moment in which the database is read again.
+  act(() => firstReads.forEach(read => read()));
   expect(document.body.textContent).toContain('Match');
   await unmount();
   vi.mocked(interactions.runAfter).mockRestore();

@@ -10,21 +10,23 @@ export const PREVIEW_LENGTH = 3;
 const NOTHING: PlannerSearchAnswer = { birthdays: [], holidays: [], events: [], tasks: [] };
 
 /**
- * The birthdays of people in whose names the text occurs. A server may compare only the names that they have given
- * themselves, and not those under which their birthdays stand in the planner. Not every friend's birthday is stored here.
+ * The answer, if there is one, with the birthdays of all people in whose names the text occurs. A server may compare only
+ * the names that they have given themselves, and not those under which their birthdays stand in the planner. Not every
+ * friend's birthday is stored here.
  */
-export function findBirthdays(
-  answered: readonly FoundBirthday[],
+export function withBirthdays(
+  answer: PlannerSearchAnswer | undefined,
   friends: readonly ProfileItem[],
   textSearch: string,
-): FoundBirthday[] {
+): PlannerSearchAnswer {
+  const { birthdays, ...rest } = answer ?? NOTHING;
   const isFound = personSearch(textSearch);
   const stored = friends
     .filter(({ birthday }) => birthday)
     .filter(friend => isFound([getFriendshipName(friend), friend.user?.contact_name, friend.user?.name], undefined))
     .map(({ id, user }) => ({ id, user }));
-  const others = answered.filter(({ id }) => !stored.some(known => known.id === id));
-  return [...stored, ...others.filter(({ user }) => includeText(user?.name, textSearch))];
+  const others = birthdays.filter(({ id }) => !stored.some(known => known.id === id));
+  return { ...rest, birthdays: [...stored, ...others.filter(({ user }) => includeText(user?.name, textSearch))] };
 }
 
 /** The part of a planner answer that is shown. The server has matched the items; holidays are matched again by their names. */

@@ -89,7 +89,7 @@ test('the planner’s answer for a text that is no longer typed is dropped', asy
   await unmount();
 });
 
-test('a birthday is found by each name of the friend, but not by their number', async () => {
+test('a birthday is found by each name of the friend, also offline, but not by their number', async () => {
   const birthdays = ['jack', 'mina'].map(id => ({ id, user: { id, name: id } }));
   const answer = { tasks: [], events: [], birthdays, holidays: [] };
   const ask = vi.spyOn(vereriziApi, 'searchEventList').mockResolvedValue(answer);
@@ -99,17 +99,18 @@ test('a birthday is found by each name of the friend, but not by their number', 
     { id: 'bora', type: 'FRIEND', user: { id: 'bora', name: 'Captain Bora' } },
   ]);
   const { current, update, unmount } = await mountHook(useCombineSearch, '');
-  for (const [typed, found] of Object.entries({
-    capt: ['jack'],
-    jacki: ['jack'],
-    JACK: ['jack'],
-    Mina: ['mina'],
-    '1234': [],
-  })) {
+  const expectFound = async (typed: string, found: string[]) => {
     await update(typed);
     await act(() => vi.waitFor(() => expect([typed, current().isSearching]).toEqual([typed, false])));
     expect([typed, current().found.PLANNER]).toEqual([typed, found]);
-  }
+  };
+  await expectFound('capt', ['jack']);
+  await expectFound('jacki', ['jack']);
+  await expectFound('JACK', ['jack']);
+  await expectFound('Mina', ['mina']);
+  await expectFound('1234', []);
+  ask.mockRejectedValue(offlineFailure());
+  await expectFound('captain', ['jack']);
   ask.mockRestore();
   await unmount();
 });

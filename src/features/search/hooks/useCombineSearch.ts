@@ -3,7 +3,7 @@ import { useFriendList } from '@/features/friends/hooks/useFriendList';
 import { useProfileList } from '@/features/friends/hooks/useProfileList';
 import { useSyncContact } from '@/features/friends/hooks/useSyncContact';
 import { ProfileType } from '@/features/people/constants/profileType';
-import { findBirthdays } from '../functions/plannerResults';
+import { withBirthdays } from '../functions/plannerResults';
 import type { Found } from '../functions/searchTabs';
 import { useCombineSearchMessage } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
@@ -36,8 +36,8 @@ export function useCombineSearch(textSearch: string) {
   const { messages, isRead: areMessagesRead } = useCombineSearchMessage(textSearch);
   const { friends } = useFriendList(false, textSearch);
   const { eventData, isLoading: isPlannerAwaited } = useEventList(textSearch);
-  const eventDate = eventData && { ...eventData, birthdays: findBirthdays(eventData.birthdays, friends, textSearch) };
-  const { tasks = [], events = [], birthdays = [], holidays = [] } = eventDate ?? {};
+  const eventDate = withBirthdays(eventData, friends, textSearch);
+  const { tasks, events, birthdays, holidays } = eventDate;
   const found: Found = {
     ...people.found,
     GROUPS: idsOf(groups),
