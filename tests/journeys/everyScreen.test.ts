@@ -112,6 +112,8 @@ async function faultsOnTheWay(page: Page, url: string) {
     for (const slip of await page.evaluate(findSlips)) if (slip in en || !slip.includes('_')) note(`says "${slip}"`);
     for (const element of await page.evaluate(findUnnamed)) note(`has no name for the ${element}`);
     for (const fault of await findLastingCrowd(page)) note(fault);
+    const { route, isUnsaved } = await page.evaluate(() => openAnything.open());
+    if (isUnsaved && route === place.name) note('asks before it closes, though nothing was entered');
     const isGround = sight.modals.length === 0 && ground.has(sight.route ?? '');
     if (!isGround && !(await canLeave(page, sight))) note('has no way back');
     if (isGround && place.kind === 'route' && !leadsToMain.has(place.name)) note('does not open');

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
+import type { RouteParams } from '@/core/navigation/routeParams';
+import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { BUILT_FOR } from '../phone/buildBundle';
 import { modals } from '../phone/modals';
 import { routes } from '../phone/routes';
@@ -13,9 +15,25 @@ export interface Place {
   params: object;
 }
 
+const { groupId } = routes[ScreenConstant.CREATE_VOTE_SCREEN].params;
+
+/** Forms that make what their rows in `routes` edit, or edit what those make. */
+const otherForms: Partial<RouteParams> = {
+  [ScreenConstant.CREATE_USER_ADDRESS_SCREEN]: {},
+  [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: {},
+  [ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN]: {},
+  [ScreenConstant.CREATE_EVENT_SCREEN]: { eventId: 'post-coburg' },
+  [ScreenConstant.CREATE_EVENT_CATEGORY_SCREEN]: { groupId, item: { id: 'reports', title: 'Match reports' } },
+  [ScreenConstant.CREATE_VOTE_SCREEN]: { groupId, voteId: 'vote-dinner', actionType: 'UPDATE' },
+  [ScreenConstant.CREATE_TASK_LIST_STATUS_SCREEN]: { item: { id: 'review', name: 'In review' } },
+  [ScreenConstant.CREATE_EXTEND_MESSAGE]: { groupId, isEdit: true, message: { id: 'note', message_id: 1 } },
+  [ScreenConstant.CREATE_MAP_POST_SCREEN]: { isCreate: false, post: { id: 'bus', content: 'A bus' } },
+};
+
 /** All that the app has, as Emma opens them. */
 export const places: Place[] = [
   ...Object.entries(routes).map(([name, { params }]) => ({ kind: 'route' as const, name, params })),
+  ...Object.entries(otherForms).map(([name, params]) => ({ kind: 'route' as const, name, params })),
   ...Object.entries(modals).map(([name, { props }]) => ({ kind: 'modal' as const, name, params: props as object })),
 ];
 

@@ -1,5 +1,6 @@
 /** For tests of the whole app: opens a screen or modal by its name, as code of the app would. */
 import { canGoBack, getCurrentRoute, navigate, navigationRef, push } from '@/core/navigation/navigation';
+import { findUnsaved } from '@/core/navigation/openForms';
 import type { RouteName } from '@/core/navigation/routeParams';
 import { mainTabs, ScreenConstant } from '@/core/navigation/screenConstant';
 import { openModal, type ModalProps } from '@/core/ui/modals/modalRegistry';
@@ -19,6 +20,8 @@ const openAnything = {
   /** The screen in front, how many lie below it, and the modals above it. */
   open: () => ({
     route: getCurrentRoute()?.name,
+    /** "Back" asks before it drops what is entered there. */
+    isUnsaved: !!findUnsaved(getCurrentRoute() ?? {}),
     depth: navigationRef.getRootState()?.index,
     modals: openModals.getState().flatMap(({ name, visible }) => (visible ? name : [])),
   }),

@@ -14,7 +14,7 @@ import { MySettingTwoLines } from '@/core/ui/rows/MySettingTwoLines';
 import { normalize, Spacing } from '@/core/ui/sizes';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import { MyPhoneInput } from '@/features/account/components/MyPhoneInput';
-import { emptyAddress, emptyPhone, MOST_ADDRESSES, MOST_PHONES } from '../functions/cardForm';
+import { emptyAddress, newPhone, MOST_ADDRESSES, MOST_PHONES } from '../functions/cardForm';
 import type { CardFormState } from './cardFormState';
 
 const LONGEST = 80;
@@ -53,7 +53,7 @@ function PhoneRows({ form }: { form: CardFormState }) {
       ))}
       <FieldError text={form.errorOf('phone_numbers')} />
       {rows.keys.length < MOST_PHONES && (
-        <AddButton title={t('btn_business_card_create_phone_number')} onPress={() => rows.append(emptyPhone())} />
+        <AddButton title={t('btn_business_card_create_phone_number')} onPress={() => rows.append(newPhone())} />
       )}
     </>
   );

@@ -59,6 +59,11 @@ test('a new card goes without blank numbers, addresses without a place, and othe
   });
 });
 
+test('a number without its country gets the one that its field would choose, so an untouched card is unchanged', () => {
+  const { number } = cardForm({ phone_numbers: ['0491570156'] }).phone_numbers[0]!;
+  expect(number).toEqual({ phoneCode: expect.stringMatching(/^\+\d/), phone: '0491570156' });
+});
+
 test('a stored card is public only if it says so; a new one is', () => {
   const isPublic = ({ is_public_on_map, is_public_on_profile }: CardForm) => [is_public_on_map, is_public_on_profile];
   expect(isPublic(cardForm({ is_public_on_map: null }))).toEqual([false, false]);

@@ -53,18 +53,19 @@ export interface CardForm {
 /** What is sent, and shown before that. A picked avatar becomes its `avatar` once it is uploaded. */
 export type CardDraft = BusinessCardFields & { avatarLocal?: FileSelectedModel };
 
-export const emptyPhone = (): PhoneRow => ({
-  number: { phoneCode: getCurrentCountry()?.dial_code ?? '', phone: '' },
+/** With the country that its field would choose by itself, which is no change of the owner's. */
+export const newPhone = (phone = ''): PhoneRow => ({
+  number: { phoneCode: getCurrentCountry()?.dial_code ?? '', phone },
 });
 export const emptyAddress = (): AddressRow => ({ detail_address: '', place: null });
 
 const phoneRow = (stored: string): PhoneRow => {
   const { phoneCode, phone } = parsePhoneFromString(stored);
-  return { number: { phoneCode, phone: phoneCode ? phone : stored } };
+  return phoneCode ? { number: { phoneCode, phone } } : newPhone(stored);
 };
 
 /** At least one row, for the first number to be typed into. */
-export const phoneRows = (stored: readonly string[]) => (stored.length > 0 ? stored.map(phoneRow) : [emptyPhone()]);
+export const phoneRows = (stored: readonly string[]) => (stored.length > 0 ? stored.map(phoneRow) : [newPhone()]);
 
 const addressRow = ({ detail_address, ...place }: CardAddress): AddressRow => ({
   detail_address: detail_address ?? '',
