@@ -11,7 +11,7 @@ import { Device } from '@server/tests/device';
 import { routes } from '../phone/routes';
 import { expect, goOffline, usedBefore } from './app';
 import { workshopSite } from './buildApp';
-import { hasWorkshop, hearFaults, openPlace, places, pressBack } from './places';
+import { hasWorkshop, hearFaults, openPlace, otherForms, places, pressBack } from './places';
 import { findCrowded, findCut, findSlips, findUnnamed } from './textFaults';
 import { test } from './workshop';
 
@@ -101,7 +101,7 @@ async function faultsOnTheWay(page: Page, url: string) {
   const note = (what: string) => faults.push(`${here}: ${what}`);
   hearFaults(page, note);
 
-  for (const place of places) {
+  for (const place of [...places, ...otherForms]) {
     here = place.name;
     await openPlace(page, place, url);
     const sight = await lookWhenAtRest(page, note);

@@ -17,8 +17,7 @@ export interface Place {
 
 const { groupId } = routes[ScreenConstant.CREATE_VOTE_SCREEN].params;
 
-/** Forms that make what their rows in `routes` edit, or edit what those make. */
-const otherForms: Partial<RouteParams> = {
+const formParams: Partial<RouteParams> = {
   [ScreenConstant.CREATE_USER_ADDRESS_SCREEN]: {},
   [ScreenConstant.CREATE_BUSINESS_CARD_SCREEN]: {},
   [ScreenConstant.ACCOUNT_SETTLEMENT_SCREEN]: {},
@@ -33,9 +32,15 @@ const otherForms: Partial<RouteParams> = {
 /** All that the app has, as Emma opens them. */
 export const places: Place[] = [
   ...Object.entries(routes).map(([name, { params }]) => ({ kind: 'route' as const, name, params })),
-  ...Object.entries(otherForms).map(([name, params]) => ({ kind: 'route' as const, name, params })),
   ...Object.entries(modals).map(([name, { props }]) => ({ kind: 'modal' as const, name, params: props as object })),
 ];
+
+/** Forms that make what their rows in `places` edit, or edit what those make. */
+export const otherForms: Place[] = Object.entries(formParams).map(([name, params]) => ({
+  kind: 'route',
+  name,
+  params,
+}));
 
 /** Functions can't be handed to a page, so they are marked here and replaced there. */
 const asText = (params: object, url: string) =>
