@@ -99,12 +99,12 @@ interface EarlyFiles {
 const earlyStart = ({ worker, tables, screens }: EarlyFiles) => `<script>
       try {
         const [RealWorker, started] = [Worker, new Worker('${worker}')];
-        let hasFailed = false;
-        started.onerror = () => (hasFailed = true);
+        // Only what its code throws has a message. Without its code, the app would wait for ever.
+        started.onerror = ({ message }) => message || onMissingScript();
         Worker = function (url, options) {
           if (!String(url).endsWith('${worker}')) return new RealWorker(url, options);
           Worker = RealWorker;
-          return hasFailed ? new RealWorker(url, options) : started;
+          return started;
         };
         const stored = key => JSON.parse(localStorage.getItem('vemochat/' + key))?.value;
         reloadTexts = ${JSON.stringify(reloadTexts)}[stored('default/DARO_LANGUAGE')];

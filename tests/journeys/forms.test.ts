@@ -75,6 +75,48 @@ test('a vote, a business card, a community and a photo for the map outlive a rel
   await expect(button(page, 'Delete: bus.jpg')).toBeVisible();
 });
 
+test('an update keeps what is half-written in a post, a note, a to-do and a post for the map', async ({
+  openAppAs,
+  server,
+}) => {
+  const groupId = (name: string) =>
+    server.backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', name)!.id;
+  const todo = { event_type: 'TASK', title: '', check_list: [] };
+  // As released versions have kept it.
+  const drafts = {
+    [`POST_${groupId('Brunswick Rovers')}`]: { saved: {}, changes: { title: 'Away game' } },
+    [`NOTE_${groupId('Shopping')}_`]: { saved: {}, changes: { title: 'Marmalade' } },
+    PLANNER_ITEM_: { saved: todo, form: { ...todo, title: 'Bake for the fair' } },
+    MAP_POST_: { content: 'A bus' },
+  };
+  const kept = Object.entries(drafts).map(([name, draft]) => [`DARO_DRAFT_${name}`, draft]);
+  const page = await openAppAs('emma', { ...device, remembers: { ...device.remembers, ...Object.fromEntries(kept) } });
+
+  await openChat(page, 'Brunswick Rovers');
+  await page.getByRole('tab', { name: 'Blog' }).last().click();
+  await button(page, 'Create post').click();
+  await expect(field(page, 'Title')).toHaveValue('Away game');
+
+  await page.reload();
+  await mainTab(page, 'My Vemo').click();
+  await button(page, 'Planner').click();
+  await button(page, 'To-do').click();
+  await expect(field(page, 'Write To-do')).toHaveValue('Bake for the fair');
+
+  await page.reload();
+  await mainTab(page, 'Map feed').click();
+  await page.getByRole('tab', { name: 'Feed', exact: true }).click();
+  await button(page, 'New post').click();
+  await expect(field(page, 'Description')).toHaveValue('A bus');
+
+  await page.reload();
+  await mainTab(page, 'Chat').click();
+  await page.getByRole('tab', { name: /Chat myself/ }).click();
+  await page.getByRole('button', { name: /^Shopping/ }).click();
+  await button(page, 'Write a note').click();
+  await expect(field(page, 'Title')).toHaveValue('Marmalade');
+});
+
 test('a post that was being saved when the page went away is there once, as it is reworded', async ({
   openAppAs,
   server,

@@ -168,6 +168,12 @@ async function giveOlderPage(route: Route) {
   await route.fulfill({ response, body: (await response.text()).replace(/index-\w+\.js/g, 'index-0.js') });
 }
 
+async function breakOffLate(route: Route, page: Page) {
+  // The app has rendered, though nothing is shown yet.
+  await page.locator('#root > :not(#launch)').first().waitFor({ state: 'attached' });
+  await route.abort('connectionreset');
+}
+
 for (const [what, file, nth, answer] of [
   ['the first script is refused once', FIRST_SCRIPT, 0, (route: Route) => route.fulfill({ status: 502 })],
   ['the last of the first scripts breaks off once', FIRST_SCRIPT, 3, (route: Route) => route.abort('connectionreset')],
@@ -178,15 +184,17 @@ for (const [what, file, nth, answer] of [
     (route: Route) => route.fulfill({ contentType: 'text/html', body: '<html>Welcome</html>' }),
   ],
   ['its tab is from before an update', /\/$/, 0, giveOlderPage],
+  ['the database’s worker breaks off while the app waits for it', /\/worker-\w+\.js$/, 0, breakOffLate],
 ] as const) {
   test(`the app opens by itself although ${what}`, async ({ browser, server }) => {
     const page = await browser.newPage();
+    await page.goto(server.url);
     const asked: string[] = [];
     await page.route(file, route => {
       asked.push(route.request().url());
-      return asked.length === nth + 1 ? answer(route) : route.fallback();
+      return asked.length === nth + 1 ? answer(route, page) : route.fallback();
     });
-    await page.goto(server.url);
+    await page.reload();
     await expect(button(page, 'Skip')).toBeVisible();
     await page.close();
   });

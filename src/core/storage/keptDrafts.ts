@@ -1,6 +1,6 @@
 import { getLocalStorageItem, setLocalStorageItem, storage } from './keyValue';
 
-/** A sign-out deletes it. */
+/** A sign-out deletes it. A form's name never changes, or an update would lose what is half-written in it. */
 const keyOf = (name: string) => `DARO_DRAFT_${name}`;
 
 /** What is being written under this name. Dates come back as texts. */

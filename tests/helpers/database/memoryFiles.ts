@@ -6,8 +6,11 @@ const bytesOf = ({ buffer, byteOffset, byteLength }: ArrayBufferView) => new Uin
 export class Folder extends Map<string, Uint8Array> {
   /** How many bytes it can grow by. */
   room = Infinity;
-  /** In a private window, a write for which there is no room returns an impossible number. */
-  isPrivate = false;
+  /**
+   * What a write does for which there isn't enough: it throws at the browser's own limit, returns an impossible number in a
+   * private window, and returns how much it has written on a full disk.
+   */
+  limit: 'browser' | 'private' | 'disk' = 'browser';
   /** Called after each change, and halfway through each write. */
   onChange = () => {};
 }
@@ -38,8 +41,8 @@ class FileSystemSyncAccessHandle {
       changed.set(bytes.subarray(0, end), at);
       this.replace(changed);
     }
-    if (fitting === bytes.length) return fitting;
-    if (this.folder.isPrivate) return 2 ** 32 - 8;
+    if (fitting === bytes.length || (fitting > 0 && this.folder.limit === 'disk')) return fitting;
+    if (this.folder.limit === 'private') return 2 ** 32 - 8;
     throw new DOMException('There is no room left', 'QuotaExceededError');
   }
 

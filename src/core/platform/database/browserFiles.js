@@ -71,7 +71,9 @@ for (const call of ['read', 'write', 'getSize']) {
   const ask = openFile[call];
   openFile[call] = function (...input) {
     const answer = ask.apply(this, input);
-    if (answer < IMPOSSIBLE) return answer;
+    // On a full disk, a write returns how much it has written.
+    const isCutOff = call === 'write' && answer < input[0].byteLength;
+    if (answer < IMPOSSIBLE && !isCutOff) return answer;
     if (getSize.call(this) < IMPOSSIBLE) throw new DOMException('The disk is full', 'QuotaExceededError');
     areLost = true;
     throw new Error('The file is lost');

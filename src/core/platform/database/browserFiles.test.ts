@@ -87,7 +87,7 @@ test('without room, a batch is told as failed and takes nothing else with it', a
     const files = new Folder(start);
     const { run } = await open(files);
     files.room = room;
-    files.isPrivate = room % 2 === 1;
+    files.limit = (['browser', 'private', 'disk'] as const)[room % 3]!;
     let count = 20;
     const expectAll = async () => {
       expect(await lookAfterKill(files)).toEqual([['ok'], [count, 0]]);

@@ -27,7 +27,7 @@ import { ExtendMediaComponent } from '../components/ExtendMediaComponent';
 import { IconsHeader } from '../components/IconsHeader';
 import { confirmDeleteNote } from '../data/confirmDeleteNote';
 import { fetchNote, saveNote, type NoteTarget } from '../data/saveNote';
-import { EMPTY_NOTE, formOf, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
+import { EMPTY_NOTE, formOf, isEmptyNote, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
 import type { SourceMessage } from '../functions/noteForm';
 
 interface EditorParams extends Omit<NoteTarget, 'editedId' | 'rowId'> {
@@ -70,15 +70,15 @@ export function CreateExtendMessageScreen() {
   const [message, setMessage] = useState(params.message);
   if (!message && stored) setMessage(stored);
   const editedId = (isEdit && message?.message_id) || undefined;
-  const keptAs = isEdit
-    ? `note ${message?.id}`
-    : `note in ${groupIds ?? groupId} from ${JSON.stringify(startOf(params))}`;
+  const start = startOf(params);
+  const begun = isEmptyNote(start) ? '' : JSON.stringify(start);
+  const keptAs = `NOTE_${groupIds ?? groupId}_${isEdit ? message?.id : begun}`;
   const form = useCheckedForm(
     EMPTY_NOTE,
     {},
     isEdit
       ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id ?? ''), keptAs }
-      : { start: startOf(params), keptAs },
+      : { start, keptAs },
   );
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);

@@ -91,7 +91,8 @@ export function CreateMapPostScreen() {
   const { color } = useTheme();
   const business = post?.business_data ?? params.business;
   const [seed] = useState(() => draftOf(post, files));
-  const keptAs = `map post ${JSON.stringify([post?.id, business?.id, files?.map(({ name, uri }) => name || uri)])}`;
+  const fileNames = files?.map(({ name, uri }) => name || uri) ?? [];
+  const keptAs = `MAP_POST_${[post?.id, business?.id, ...fileNames].filter(Boolean).join('\n')}`;
   const [draft, setDraft] = useState(() => ({ ...seed, ...getKeptDraft<Partial<PostDraft>>(keptAs) }));
   useFormPage(keptAs, unsavedInput(seed, draft, isCreate));
   const chooser = useRef<StickerChooserHandle>(null);

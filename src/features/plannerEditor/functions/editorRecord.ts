@@ -33,9 +33,9 @@ export interface NewItem {
   files?: readonly UploadFile[] | null;
 }
 
-/** Tells what is begun from a message from what is begun empty. Its day and type can be changed. */
+/** Tells what is begun from a message from what is begun empty, which is "". Its day and type can be changed. */
 export const startOf = ({ content, name, files }: NewItem) =>
-  JSON.stringify([content || '', name || '', ...(files ?? []).map(file => file.name || file.url)]);
+  [content, name, ...(files ?? []).map(file => file.name || file.url)].filter(Boolean).join('\n');
 
 /** The first priority of a task. Its colour is that of the built-in level. */
 export const FIRST_PRIORITY = { priority: EventPriority.A, label: '#FEE7CC' };

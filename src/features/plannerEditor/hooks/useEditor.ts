@@ -34,7 +34,7 @@ export function useEditor(params: EditorParams) {
   const { getEventPriority } = useEventPriorityData();
   const isNew = !eventId;
   const { eventDetail, fetchEventTaskDetail, isError: error, isMissing } = useEvent(eventId);
-  const keptAs = `planner item ${eventId ?? startOf(params)}`;
+  const keptAs = `PLANNER_ITEM_${eventId ?? startOf(params)}`;
   const editorForm = useEditorForm(eventDetail, params, keptAs);
   const { form, stored, latest, change, startOver, isEdited } = editorForm;
   const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);

@@ -39,9 +39,11 @@ export interface SharedContent {
   files?: readonly UploadFile[] | null;
 }
 
-/** Tells one start from another. Whenever another app shares a file, it gets a new address here. */
+/** Tells one start from another; an empty one is "". Whenever another app shares a file, it gets a new address here. */
 export const startOf = ({ content, imageFiles, files }: SharedContent) =>
-  JSON.stringify([content || '', ...[...(imageFiles ?? []), ...(files ?? [])].map(({ name, url }) => name || url)]);
+  [content, ...[...(imageFiles ?? []), ...(files ?? [])].map(({ name, url }) => name || url)]
+    .filter(Boolean)
+    .join('\n');
 
 const emptyBlock = (): DraftBlock => ({ content: '', images: [] });
 const isEmptyBlock = ({ content, images }: DraftBlock) => !content.trim() && images.length === 0;

@@ -75,7 +75,8 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
   const { t } = useTranslation();
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
-  const keptAs = post ? `post ${post.id}` : `post in ${groupIds ?? groupId} from ${startOf(shared)}`;
+  const begun = `${groupIds ?? groupId}${startOf(shared)}`;
+  const keptAs = `POST_${post?.id ?? begun}`;
   const form = useCheckedForm(
     EMPTY_DRAFT,
     postRules,
