@@ -225,6 +225,13 @@ const places: Place[] = [
   { name: 'its layers', who: 'emma', way: [...sketch, 'Layer 1'], shows: ['radio', 'Layer 3'] },
   { name: 'a picture', who: 'emma', way: [...clarkes, 'Photo'], shows: ['button', 'View in chat'] },
   { name: 'a new note', who: 'emma', way: [...shopping, 'Write a note'], shows: ['textbox', 'Title'] },
+  {
+    name: 'a word found in a memo',
+    who: 'emma',
+    way: [...shopping, 'Search messages'],
+    types: 'honey',
+    shows: ['button', 'Next result'],
+  },
   { name: 'an input dialog', who: 'emma', way: [...profile, 'Update name'], shows: dialog },
   { name: 'an action sheet', who: 'emma', way: [...profile, 'Gender Female'], shows: dialog },
   {

@@ -136,10 +136,10 @@ export async function chatsOnDevice(client: Client, setting: Setting): Promise<C
   return chats;
 }
 
-/** The numbers of the messages that a room shows once it has loaded so many. */
+/** The numbers of the delivered messages that a room shows once it has loaded so many. */
 export async function numbersInRoom({ app }: Client, groupId: string, count: number): Promise<number[]> {
   const messages = await app.queryMessageWindow({ groupId, sortBy: 'asc' }, count).fetch();
-  return messages.map(({ message_id }) => message_id);
+  return messages.flatMap(({ message_id }) => (message_id > 0 ? message_id : []));
 }
 
 /** The chats between two others that this device's database knows of, in whatever table. */

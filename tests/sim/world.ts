@@ -94,6 +94,7 @@ export class World {
   private readonly pushes: Pushes;
   private readonly underWay: Promise<unknown>[] = [];
   private readonly offline = new Set<Client>();
+  private readonly corrected = new Set<string>();
   private texts = 0;
 
   private constructor(
@@ -235,11 +236,16 @@ export class World {
     if (group_id) this.begin(client.run(app => app.chatApi.createEvent(post)));
   }
 
+  /** In the plain mode nothing orders a post's versions within a second, so each is corrected once, and not at once. */
   async correctPost(client: Client) {
-    const { uid } = client.person;
-    const own = 'SELECT id FROM board_entries WHERE person_id = ? ORDER BY rowid';
-    const post = this.random.pick(this.server.backend.db.all<{ id: string }>(own, uid));
-    if (post) this.begin(client.run(app => app.chatApi.updateEvent({ ...this.newPost(), ...post })));
+    const own = `SELECT board_entries.id FROM board_entries JOIN messages USING (group_id, message_id)
+      WHERE person_id = ? AND changed < ? ORDER BY board_entries.rowid`;
+    const before = this.isPlain ? Math.floor(Date.now() / 1000) * 1000 : Infinity;
+    const posts = this.server.backend.db.all<{ id: string }>(own, client.person.uid, before);
+    const post = this.random.pick(posts.filter(({ id }) => !this.isPlain || !this.corrected.has(id)));
+    if (!post) return;
+    this.corrected.add(post.id);
+    this.begin(client.run(app => app.chatApi.updateEvent({ ...this.newPost(), ...post })));
   }
 
   private newPost = (): PostRequest => ({

@@ -15,11 +15,17 @@ import { MessageSupport } from './bubbles/MessageSupport';
 import { MessageText } from './bubbles/MessageText';
 import { MessageVote } from './bubbles/MessageVote';
 import { BusinessCardBaseInfoItem } from './BusinessCardBaseInfoItem';
+import { MessageActionComponent2 } from './MessageActionComponent2';
 import { MessageContent } from './MessageContent';
 
 vi.mock(import('@/features/chat/data/sending/sendMessage'), { spy: true });
 vi.mock(import('@/core/store/store'), { spy: true });
 vi.mock(import('../hooks/useJumpToMessage'));
+// The tests are built without its plugin.
+vi.mock(import('react-native-reanimated'), async load => ({
+  ...(await load()),
+  useAnimatedStyle: () => ({}) as never,
+}));
 
 beforeAll(() => setUid('me'));
 
@@ -44,6 +50,22 @@ test.each([
 ])('a card in the state %s has the marks %j', async (state, labels) => {
   await textOf(<MessageContent {...rowOf({ type: 'BANK_ACCOUNT', state })}>{null}</MessageContent>);
   expect([...document.querySelectorAll('[aria-label]')].map(mark => mark.getAttribute('aria-label'))).toEqual(labels);
+});
+
+test.each([
+  ['a text', 'TEXT', {}, true],
+  ['a vote, which has none', 'POLL', {}, false],
+  ['a vote that the owner of an open chat may hide', 'POLL', { groupType: 'OPEN_CHAT', isOwner: true }, true],
+])('the right button asks for the options of %s', async (_, type, room, opens) => {
+  const row = { ...rowOf({ type, message_id: 1 }), isMySide: false };
+  await textOf(
+    <RoomTraitsContext value={room}>
+      <MessageActionComponent2 {...row}>{null}</MessageActionComponent2>
+    </RoomTraitsContext>,
+  );
+  const press = new MouseEvent('contextmenu', { bubbles: true, cancelable: true });
+  await act(async () => document.querySelector('[data-testid=message]')!.dispatchEvent(press));
+  expect(press.defaultPrevented).toBe(opens);
 });
 
 const question = (title: string, texts: string[], type = 'CONTENT') => ({
