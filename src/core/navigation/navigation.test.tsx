@@ -175,7 +175,9 @@ describe('a form', () => {
 
   test('is left without a question until something is entered, and then only if the person agrees', async () => {
     person.isSignedIn = true;
-    await go(openForm, leavePage, openForm, write('Milk'), leavePage);
+    await go(openForm, leavePage, openForm, write('Milk'), write(''), leavePage);
+    expect([open(), isAnyModalOpen()]).toEqual([[HOME], false]);
+    await go(openForm, write('Milk'), leavePage);
     expect([open(), isAnyModalOpen()]).toEqual([[HOME, FORM], true]);
     await answer('Cancel');
     await go(() => navigation.navigate(CHAT, { groupId: '1' }), leaveForHome);
