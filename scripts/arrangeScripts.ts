@@ -98,12 +98,17 @@ interface EarlyFiles {
  */
 const earlyStart = ({ worker, tables, screens }: EarlyFiles) => `<script>
       try {
-        const [RealWorker, started] = [Worker, new Worker('${worker}')];
-        // Only what its code throws has a message. Without its code, the app would wait for ever.
-        started.onerror = ({ message }) => message || onMissingScript();
+        const address = '${worker}';
+        const [RealWorker, started] = [Worker, new Worker(address)];
+        // Only what its code throws has a message, and so has a page in its place.
+        const isMissing = new Promise(resolve => {
+          started.onerror = ({ message }) => (!message || /'<'/.test(message)) && resolve();
+        });
         Worker = function (url, options) {
-          if (!String(url).endsWith('${worker}')) return new RealWorker(url, options);
+          if (!String(url).endsWith(address)) return new RealWorker(url, options);
           Worker = RealWorker;
+          // The app would wait for ever. A second tab asks for the worker only when the person wants to use the app there.
+          isMissing.then(onMissingScript);
           return started;
         };
         const stored = key => JSON.parse(localStorage.getItem('vemochat/' + key))?.value;

@@ -136,6 +136,28 @@ test('a database that is found damaged by opening a chat is begun anew, and the 
   await expect(page.getByTestId('message')).toHaveCount(count);
 });
 
+/** For the database's worker: what Chromium says on a full disk, until there is room. */
+const noRoomAtFirst = `
+  const folder = FileSystemDirectoryHandle.prototype;
+  const { getDirectoryHandle } = folder;
+  folder.getDirectoryHandle = async () => {
+    folder.getDirectoryHandle = getDirectoryHandle;
+    throw new DOMException('', 'InvalidStateError');
+  };
+`;
+
+test('a first start on a full disk says so, and goes on once there is room', async ({ startBrowser }) => {
+  const { page } = await startBrowser(blank =>
+    blank.route('**/worker-*.js', async route => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: `{${noRoomAtFirst}}${await response.text()}` });
+    }),
+  );
+  await expect(page.getByText("There isn't enough space on this device.")).toBeVisible();
+  await button(page, 'Try again').click();
+  await expect(mainTab(page, 'Chat')).toBeVisible();
+});
+
 test('a first start without room says so, and goes on once there is some', async ({ startBrowser }) => {
   const { page } = await startBrowser(blank => leaveRoom(blank, 0));
   await expect(page.getByText("There isn't enough space on this device.")).toBeVisible();

@@ -168,23 +168,31 @@ async function giveOlderPage(route: Route) {
   await route.fulfill({ response, body: (await response.text()).replace(/index-\w+\.js/g, 'index-0.js') });
 }
 
-async function breakOffLate(route: Route, page: Page) {
-  // The app has rendered, though nothing is shown yet.
-  await page.locator('#root > :not(#launch)').first().waitFor({ state: 'attached' });
-  await route.abort('connectionreset');
+const WORKER = /\/worker-\w+\.js$/;
+const breakOff = (route: Route) => route.abort('connectionreset');
+const giveAnotherPage = (route: Route) => route.fulfill({ contentType: 'text/html', body: '<html>Welcome</html>' });
+
+/** The app has rendered, though nothing is shown yet. */
+const hasRendered = (page: Page) => page.locator('#root > :not(#launch)').first().waitFor({ state: 'attached' });
+
+async function breakOffLateAndAgain(route: Route, page: Page) {
+  await hasRendered(page);
+  await page.route(WORKER, breakOff, { times: 1 });
+  await breakOff(route);
+}
+
+async function giveAnotherPageLate(route: Route, page: Page) {
+  await hasRendered(page);
+  await giveAnotherPage(route);
 }
 
 for (const [what, file, nth, answer] of [
   ['the first script is refused once', FIRST_SCRIPT, 0, (route: Route) => route.fulfill({ status: 502 })],
-  ['the last of the first scripts breaks off once', FIRST_SCRIPT, 3, (route: Route) => route.abort('connectionreset')],
-  [
-    'a proxy has given a page in place of a script',
-    FIRST_SCRIPT,
-    1,
-    (route: Route) => route.fulfill({ contentType: 'text/html', body: '<html>Welcome</html>' }),
-  ],
+  ['the last of the first scripts breaks off once', FIRST_SCRIPT, 3, breakOff],
+  ['a proxy has given a page in place of a script', FIRST_SCRIPT, 1, giveAnotherPage],
   ['its tab is from before an update', /\/$/, 0, giveOlderPage],
-  ['the database’s worker breaks off while the app waits for it', /\/worker-\w+\.js$/, 0, breakOffLate],
+  ['the database’s worker breaks off twice while the app waits for it', WORKER, 0, breakOffLateAndAgain],
+  ['a proxy has given a page in place of the worker that the app waits for', WORKER, 0, giveAnotherPageLate],
 ] as const) {
   test(`the app opens by itself although ${what}`, async ({ browser, server }) => {
     const page = await browser.newPage();
@@ -342,10 +350,14 @@ test('a second tab leaves the app to the first until the person wants it there, 
   await openChat(first, 'Daniel Okafor');
   await messageField(first).fill('Half a thought');
   const second = await first.context().newPage();
+  await second.route(WORKER, breakOff);
   await second.goto(server.url);
   await expect(second.getByRole('heading', { name: 'VemoChat is open in another tab' })).toBeVisible();
 
   await button(second, 'Use here').click();
+  await expect(second.getByText(en.msg_splash_network_error)).toBeVisible();
+  // It goes on by itself.
+  await second.unroute(WORKER);
   await expect(button(second, /Daniel Okafor/)).toBeVisible();
   await button(first, 'Use here').click();
   await button(first, /Daniel Okafor/).click();

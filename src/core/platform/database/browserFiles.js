@@ -52,11 +52,15 @@ closedFile.createSyncAccessHandle = async function (...options) {
       // Browsers of 2022 answer with a promise, for which the engine can't wait.
       return typeof getSize.call(file) === 'number' ? file : refuse();
     } catch (error) {
-      if (!IN_USE.test(error?.name) || tries === MOST_TRIES) throw error;
+      if (!IN_USE.test(error?.name)) throw error;
+      if (tries === MOST_TRIES) throw new Error('The files are in use', { cause: error });
       await new Promise(resolve => setTimeout(resolve, RETRY_AFTER));
     }
   }
 };
+
+/** The second is what Chromium says when there is no room for the folder. */
+const NO_ROOM = /^(QuotaExceeded|InvalidState)Error$/;
 
 /** More bytes than any file of ours has. */
 const IMPOSSIBLE = 2 ** 31;
@@ -130,13 +134,13 @@ export class AccessHandlePoolVFS extends FacadeVFS {
     // The engine's library must be waiting for this before it can fail.
     await new Promise(resolve => setTimeout(resolve));
     if (!getSize) refuse();
-    // Firefox and Safari refuse the folder in a private window, and Chromium if it was started on a full disk.
+    // Firefox and Safari refuse the folder in a private window, and Chromium if it was started on a full disk: then the
+    // library meets the same error.
     const refusal = await navigator.storage.getDirectory().then(
       () => undefined,
       error => error.name,
     );
-    if (refusal === 'InvalidStateError') throw new DOMException('The disk is full', 'QuotaExceededError');
-    if (refusal) refuse();
+    if (refusal && !NO_ROOM.test(refusal)) refuse();
     await this.pool?.close().catch(() => {});
     this.pool = new LibraryFiles(this.name, this._module);
     await this.pool.isReady();
@@ -159,7 +163,7 @@ export class AccessHandlePoolVFS extends FacadeVFS {
       error => {
         // Or the library would wait for this one again.
         this._module.retryOps = [];
-        throw error.name === 'QuotaExceededError' ? new Error('The disk is full') : error;
+        throw NO_ROOM.test(error.name) ? new Error('The disk is full') : error;
       },
     );
     // The engine's library waits for these, and then repeats a call that has failed.
