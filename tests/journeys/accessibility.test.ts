@@ -321,7 +321,10 @@ async function open(page: Page, { way, types, shows }: Place) {
   await expect(find(page, shows)).toBeVisible();
 }
 
-/** Closes all that is open. Where the app asks about that, and before the sign-in, only a new start leads back. */
+/**
+ * Closes all that is open. Where the app asks about that, and before the sign-in, only a new start leads back, without what
+ * was entered.
+ */
 async function startOver(page: Page, place: Place) {
   const isBack =
     isAtHome(place) &&
@@ -329,7 +332,11 @@ async function startOver(page: Page, place: Place) {
       openAnything.closeAll();
       return openAnything.open().depth === 0;
     }));
-  if (!isBack) await page.reload();
+  if (isBack) return;
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) if (key.includes('DRAFT')) localStorage.removeItem(key);
+  });
+  await page.reload();
 }
 
 const isAtHome = ({ who }: Place) => who !== 'newcomer' && who !== 'guest';
