@@ -351,14 +351,24 @@ test('a second tab leaves the app to the first until the person wants it there, 
   await messageField(first).fill('Half a thought');
   const second = await first.context().newPage();
   await second.route(WORKER, breakOff);
+  await second.clock.install();
   await second.goto(server.url);
-  await expect(second.getByRole('heading', { name: 'VemoChat is open in another tab' })).toBeVisible();
+  const heading = second.getByRole('heading', { name: 'VemoChat is open in another tab' });
+  await expect(heading).toBeVisible();
+  // Nothing is said of the missing worker before it is needed.
+  await second.clock.fastForward(10_000);
+  await expect(heading).toBeVisible();
 
   await button(second, 'Use here').click();
   await expect(second.getByText(en.msg_splash_network_error)).toBeVisible();
   // It goes on by itself.
   await second.unroute(WORKER);
   await expect(button(second, /Daniel Okafor/)).toBeVisible();
+
+  // Without its worker, it still gives the app back.
+  await second.route(WORKER, breakOff);
+  await second.reload();
+  await expect(second.getByText(en.msg_splash_network_error)).toBeVisible();
   await button(first, 'Use here').click();
   await button(first, /Daniel Okafor/).click();
   await expect(messageField(first)).toHaveValue('Half a thought');

@@ -11,6 +11,8 @@ export class Folder extends Map<string, Uint8Array> {
    * private window, and returns how much it has written on a full disk.
    */
   limit: 'browser' | 'private' | 'disk' = 'browser';
+  /** Another page has its files open. */
+  isInUse = false;
   /** Called after each change, and halfway through each write. */
   onChange = () => {};
 }
@@ -76,6 +78,8 @@ class FileSystemFileHandle {
   ) {}
 
   async createSyncAccessHandle() {
+    // Safari's name for it, which others also have for a full disk.
+    if (this.folder.isInUse) throw new DOMException('', 'InvalidStateError');
     return new FileSystemSyncAccessHandle(this.folder, this.name);
   }
 }

@@ -108,3 +108,12 @@ test('without room, a batch is told as failed and takes nothing else with it', a
     await expectAll();
   }
 });
+
+test('files that another page keeps open are not told as a full disk', async () => {
+  const files = new Folder();
+  files.isInUse = true;
+  vi.useFakeTimers();
+  const [problem] = await Promise.all([open(files).catch(String), vi.runAllTimersAsync()]);
+  vi.useRealTimers();
+  expect(problem).toContain('in use');
+});

@@ -25,8 +25,9 @@ export const openDatabase: OpenDatabase = (name, options = {}) =>
       if (!isSecureContext) throw new DatabaseError('notSecure', 'The page needs HTTPS');
       // A second tab must not try to open: its worker would wait in vain for the files.
       if (!owned) await becomeOwner(takeOver);
-      if (finishWrites) writers.set(name, finishWrites);
       const driver = await openExpoDriver(`${name}.db`, BROWSER_SETTINGS, options);
+      // Not before: what waits for a database that never opens would keep the app from the other tabs.
+      if (finishWrites) writers.set(name, finishWrites);
       const timer = setInterval(() => lookAfterFiles?.().catch(() => undefined), USE_EVERY);
       return {
         ...driver,
