@@ -2,6 +2,8 @@ import { NavigationRouteContext } from '@react-navigation/core';
 // oxlint-disable-next-line typescript/triple-slash-reference -- nothing else brings in the types of an untyped package
 import { act, useLayoutEffect, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { vi } from 'vitest';
+import { wait } from '@/core/utils/timing';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
@@ -46,3 +48,10 @@ export async function mountHook<Args extends unknown[], Result>(useHook: (...arg
   const { render, unmount } = await mount(call(first));
   return { current: () => given, update: (...args: Args) => render(call(args)), unmount };
 }
+
+/** Waits until this holds. Not in a single `act`: React would draw what comes meanwhile only at its end. */
+export const waitToSee = (check: () => void) =>
+  vi.waitFor(async () => {
+    await act(() => wait(1));
+    check();
+  });

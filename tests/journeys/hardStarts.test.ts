@@ -114,11 +114,11 @@ for (const [place, findPage, readable] of [
 
 test('a database that is found damaged by opening a chat is begun anew, and the chat is whole', async ({
   profile,
+  server,
   startBrowser,
 }) => {
   const before = await startBrowser();
   await openChat(before.page);
-  const count = await before.page.getByTestId('message').count();
   await before.context.close();
   // What is still in the log would be read from there.
   editDatabase(profile, () => []);
@@ -133,6 +133,9 @@ test('a database that is found damaged by opening a chat is begun anew, and the 
   await page.getByRole('button', { name: /^Daniel Okafor/ }).dispatchEvent('click');
   await expect(page.getByRole('dialog')).toContainText('was damaged');
   await button(page, 'OK').click();
+  const inChat = `SELECT count(*) count FROM messages
+    WHERE group_id IN (SELECT group_id FROM messages WHERE content LIKE '%bring the oranges%')`;
+  const { count } = server.backend.db.one<{ count: number }>(inChat)!;
   await expect(page.getByTestId('message')).toHaveCount(count);
 });
 

@@ -1,4 +1,4 @@
-import { act, useEffect } from 'react';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
 import { forgetPersonal } from '@/core/storage/personal';
@@ -8,6 +8,7 @@ import { useClearScreen } from '@/core/utils/actions/useClearScreen';
 import { isAnyModalOpen, openModals, removeModal } from '@/core/utils/feedback';
 import { useBackHandlerWhenFocused } from '@/core/utils/hooks/useBackHandlerWhenFocused';
 import { useFocusEffectFetchApi } from '@/core/utils/hooks/useFocusEffectFetchApi';
+import { waitToSee } from '@tests/helpers/mount';
 import { go, openRootStack, typeInFront } from '@tests/helpers/rootStack';
 import { leaveForHome, leavePage } from './formPages';
 import { requireLoginAndRun, runPendingActionAfterLogin } from './loginGate';
@@ -299,7 +300,7 @@ test.each([
   ],
 ])('a screen %s', async (_, openMore, above) => {
   await go(...openAlbumFromForms, openMore);
-  await act(() => vi.waitFor(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL, ...above])));
+  await waitToSee(() => expect(open()).toEqual([HOME, CHAT, Screen.ALBUM_DETAIL, ...above]));
 });
 
 test('whoever goes back at once doesn’t even glimpse the screens that led there', async () => {
@@ -310,7 +311,7 @@ test('whoever goes back at once doesn’t even glimpse the screens that led ther
 test('a covered screen neither loads nor takes the back button', async () => {
   seen.loads = 0;
   const becomes = (loads: number, backHandlers: number) =>
-    act(() => vi.waitFor(() => expect(seen).toEqual({ loads, backHandlers })));
+    waitToSee(() => expect(seen).toEqual({ loads, backHandlers }));
   await go(() => navigation.navigate(CHAT, { groupId: '1' }));
   await becomes(1, 1);
   await go(() => navigation.navigate(PROFILE_SCREEN));

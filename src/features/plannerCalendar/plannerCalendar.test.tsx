@@ -15,7 +15,7 @@ import { setEventListByDate } from '@/features/planner/data/dayLists';
 import { syncRange } from '@/features/planner/data/syncRange';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { BirthdayRow } from '@/features/search/components/plannerRows';
-import { mount, mountHook } from '@tests/helpers/mount';
+import { mount, mountHook, waitToSee } from '@tests/helpers/mount';
 import { DayFeasts } from './components/DayFeasts';
 import { cellSizes } from './components/monthSizes';
 import { RenderMonth } from './components/RenderMonth';
@@ -157,7 +157,7 @@ test('a plan that comes before its week has been read stays in the month', async
   await database.write(upsert(eventsSchema, [{ id: 'match', title: 'Match', event_type: 'EVENT' }]));
   const { unmount } = await mount(<RenderMonth page={pageOf('2027-02-01')} look={look} />);
   await act(async () => void setEventListByDate('2027-02-16', { events: ['match'] }));
-  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Match')));
+  await waitToSee(() => expect(document.body.textContent).toContain('Match'));
   // Not even for the moment in which the database is read again.
   act(() => firstReads.forEach(read => read()));
   expect(document.body.textContent).toContain('Match');
@@ -175,7 +175,7 @@ test.each([
   await database.write(upsert(userSchema, [{ id: 'jack', name: 'Jack', nick_name: 'Captain' }]));
   setEventListByDate('2027-02-10', { birthdays });
   const { unmount } = await mount(place);
-  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
+  await waitToSee(() => expect(document.body.textContent).toContain('Captain'));
   expect(document.body.innerHTML).not.toContain('Jack');
   await unmount();
 });

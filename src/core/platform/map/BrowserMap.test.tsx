@@ -1,6 +1,6 @@
-import { act, createRef } from 'react';
+import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
-import { mount } from '@tests/helpers/mount';
+import { mount, waitToSee } from '@tests/helpers/mount';
 import { BrowserMap } from './BrowserMap.web';
 import type { MapHandle } from './types';
 
@@ -19,7 +19,7 @@ test('a hidden map opens once it is seen, where it was told to go in the meantim
   expect(openLibrary).not.toHaveBeenCalled();
 
   isShown = true;
-  await act(() => vi.waitFor(() => expect(openLibrary).toHaveBeenCalled()));
+  await waitToSee(() => expect(openLibrary).toHaveBeenCalled());
   expect(openLibrary.mock.lastCall![0]).toMatchObject({ center: [145, -37.8], zoom: 11 });
   await view.unmount();
 });

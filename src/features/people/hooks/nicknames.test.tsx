@@ -1,4 +1,3 @@
-import { act } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { mapApi, socialApi } from '@/core/network/services/registry';
@@ -17,7 +16,7 @@ import { EventPostCreatorComponent } from '@/features/posts/components/EventPost
 import { MyAvatarUser } from '@/features/posts/components/MyAvatarUser';
 import { ProfileVisitorRecentlyScreen } from '@/features/profiles/screens/ProfileVisitorRecentlyScreen';
 import { VisitorMessagesScreen } from '@/features/profiles/screens/VisitorMessagesScreen';
-import { mount } from '@tests/helpers/mount';
+import { mount, waitToSee } from '@tests/helpers/mount';
 
 vi.mock('@shopify/flash-list', async () => ({ FlashList: (await import('react-native')).FlatList }));
 vi.mock('@/core/navigation/useRouteParams', () => ({ useRouteParams: () => ({ userId: 'me', fileId: 'view' }) }));
@@ -48,6 +47,6 @@ test.each([
   vi.spyOn(socialApi, 'visitorMessageList').mockResolvedValue({ messages: [{ content: 'Hello', from_user: jack }] });
   const { unmount } = await mount(<SafeAreaProvider initialMetrics={metrics}>{place}</SafeAreaProvider>);
   onTestFinished(unmount);
-  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain('Captain')));
+  await waitToSee(() => expect(document.body.textContent).toContain('Captain'));
   expect(document.body.textContent).not.toContain('Jack');
 });

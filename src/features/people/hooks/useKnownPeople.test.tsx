@@ -1,9 +1,8 @@
-import { act } from 'react';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { database } from '@/core/storage/database/database';
 import { upsert } from '@/core/storage/database/operations';
 import { userSchema } from '@/core/storage/tables/profiles';
-import { mountHook } from '@tests/helpers/mount';
+import { mountHook, waitToSee } from '@tests/helpers/mount';
 import { getUserDisplayName } from '../functions/userDisplayName';
 import { useKnownPeople } from './useKnownPeople';
 
@@ -20,5 +19,5 @@ test('people have the names that this person knows them by, but never under anot
     { id: 'jack', name: 'Barn Owl' },
   ]);
   const names = () => current().map(person => getUserDisplayName(person));
-  await act(() => vi.waitFor(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl', 'Barn Owl', 'Barn Owl'])));
+  await waitToSee(() => expect(names()).toEqual(['Captain', 'Mum', 'Barn Owl', 'Barn Owl', 'Barn Owl']));
 });

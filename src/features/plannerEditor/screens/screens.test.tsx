@@ -14,7 +14,7 @@ import { wait } from '@/core/utils/timing';
 import { getVereriziStore } from '@/features/planner/data/vereriziStore';
 import { onOwnDays } from '@/features/planner/functions/itemDays';
 import type { PlannerForm } from '@/features/planner/functions/saveRequest';
-import { mount } from '@tests/helpers/mount';
+import { mount, waitToSee } from '@tests/helpers/mount';
 import { TaskInviteMemberComponent } from '../components/TaskInviteMemberComponent';
 import type { RepeatRecord } from '../constants/repeatRecord';
 import { getEventTaskModelRequest } from '../functions/editorRecord';
@@ -154,7 +154,7 @@ test.each([
     throw gone;
   });
   const { unmount } = await show(<CreateVereriziScreen />);
-  await act(() => vi.waitFor(() => expect(document.body.textContent).toContain(GONE)));
+  await waitToSee(() => expect(document.body.textContent).toContain(GONE));
   expect([...document.querySelectorAll('button')].some(isRefresh)).toBe(false);
   await unmount();
 });
@@ -168,7 +168,7 @@ test('the host and the guests have the names that the person has given them, in 
   const item = { id: 'picnic', event_type: 'TASK', title: 'Picnic', creator: minji, watchers_data, histories };
   vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue(item);
   const { unmount } = await show(<CreateVereriziScreen />);
-  await act(() => vi.waitFor(() => expect(document.body.textContent!.match(/Captain/g)).toHaveLength(3)));
+  await waitToSee(() => expect(document.body.textContent!.match(/Captain/g)).toHaveLength(3));
   expect(document.body.textContent).not.toContain('Minji');
   await unmount();
 });
@@ -186,7 +186,7 @@ test.each<[string, (reopen: () => Promise<unknown>) => Promise<unknown>]>([
   params.current = { eventId: 'soup' };
   vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue({ id: 'soup', event_type: 'TASK', title: 'Cook soup' });
   const { render, unmount } = await show(<TaskDetailScreen key="first" />);
-  const says = (text: string) => act(() => vi.waitFor(() => expect(document.body.textContent).toContain(text)));
+  const says = (text: string) => waitToSee(() => expect(document.body.textContent).toContain(text));
   await says('Cook soup');
   await learn(() => render(inScreen(<TaskDetailScreen key="again" />)));
   await says(GONE);

@@ -13,7 +13,7 @@ import { SearchContactComponent } from '@/features/contacts/components/SearchCon
 import { SEARCH_TAB } from '@/features/friends/constants/searchTab';
 import { SocialStoreImpl } from '@/features/friends/data/databaseSocialStore';
 import { openPeopleSearch } from '@/features/friends/data/openPeopleSearch';
-import { mount, mountHook } from '@tests/helpers/mount';
+import { mount, mountHook, waitToSee } from '@tests/helpers/mount';
 import { useCombineSearch } from './useCombineSearch';
 import { useFoundPages } from './useCombineSearchMessage';
 import { useEventList } from './useEventList';
@@ -29,7 +29,7 @@ test('found messages come by the page, a new text begins anew, and a blank one d
     texts.map((message, i) => ({ id: `m${i}`, message_id: i + 1, group_id: 'chat', content: { message } })),
   );
   const { current, update, unmount } = await mountHook(useFoundPages, 'tea');
-  const expectFound = (count: number) => act(() => vi.waitFor(() => expect(current().found).toHaveLength(count)));
+  const expectFound = (count: number) => waitToSee(() => expect(current().found).toHaveLength(count));
   await expectFound(50);
   await vi.waitFor(() => expect(current().found[0]!.group?.name).toBe('Rovers'));
   await act(async () => current().showMore());
@@ -67,11 +67,11 @@ test('a message that was taken back while the device was away is never shown, an
     return found;
   };
   const { current, unmount } = await mountHook(useShown, 'secret');
-  await act(() => vi.waitFor(() => expect(current()).toHaveLength(1)));
+  await waitToSee(() => expect(current()).toHaveLength(1));
   await act(async () =>
     answer({ messages: [{ ...said[0]!, content: {}, is_recalled: true }], last_updated_at: '2024' }),
   );
-  await act(() => vi.waitFor(() => expect(lastPulls.getState().online).toBe('done')));
+  await waitToSee(() => expect(lastPulls.getState().online).toBe('done'));
   expect([...shown]).toEqual(['offline']);
   asking.mockRestore();
   await unmount();
@@ -101,7 +101,7 @@ test('a birthday is found by each name of the friend, also offline, but not by t
   const { current, update, unmount } = await mountHook(useCombineSearch, '');
   const expectFound = async (typed: string, found: string[]) => {
     await update(typed);
-    await act(() => vi.waitFor(() => expect([typed, current().isSearching]).toEqual([typed, false])));
+    await waitToSee(() => expect([typed, current().isSearching]).toEqual([typed, false]));
     expect([typed, current().found.PLANNER]).toEqual([typed, found]);
   };
   await expectFound('capt', ['jack']);
