@@ -121,6 +121,20 @@ test('a pull whose answer is lost, or can’t be stored, is asked again from the
   expect(await texts()).toEqual(['one']);
 });
 
+test('a chat that is deleted while the lists read its messages is fetched wholly when it comes back', async () => {
+  const { createOrUpdateMessages, deleteGroups } = app.getChatStore2();
+  await say('one');
+  vi.spyOn(app.getChatStore2(), 'createOrUpdateMessages').mockImplementationOnce(async messages => {
+    const isStored = await createOrUpdateMessages(messages);
+    vi.spyOn(app.database, 'query').mockReturnValueOnce({ fetch: () => deleteGroups([groupId]) } as never);
+    return isStored;
+  });
+  await app.fetchGroupMessage(groupId);
+  expect(app.getLastFetchGroupMessage(groupId)).toBeUndefined();
+  await app.fetchGroupMessage(groupId);
+  expect(await texts()).toEqual(['one']);
+});
+
 test('a response that arrives after the response to a later request does not undo it', async () => {
   await app.fetchGroupList();
   const old = await app.chatApi.fetchGroupDetail({ group_id: groupId });

@@ -48,8 +48,9 @@ export async function pullMessages(groupId: string, ignoresMark = false): Promis
   await afterInteractions();
   if (!isWanted()) throw new RequestFailure('cancelled');
   noteBack(groupId);
-  if (!(await storeNewestFirst(answer.messages, isWanted))) throw new RequestFailure('cancelled');
+  const isStored = await storeNewestFirst(answer.messages, isWanted);
   await haveListsRead(groupId);
+  if (!isStored || !isWanted()) throw new RequestFailure('cancelled');
   if (isMarkValid()) setLastFetchGroupMessage(groupId, answer.last_updated_at);
   // The database was begun anew meanwhile, and has nothing of what came before these changes.
   else if (mark) await pullMessages(groupId);
