@@ -1,9 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Client } from '@tests/helpers/client';
 import { beQuiet } from '@tests/helpers/picnic';
 import { names } from './constants';
 import { Device } from './device';
-import { differences, forgetOldHistory, heldBy, isTold, toldTo, type Held } from './holdings';
+import { differences, forgetEarlier, heldBy, isTold, toldTo, type Held } from './holdings';
 import { World } from './world';
 
 /*
@@ -50,12 +50,12 @@ async function startAgain(world: World): Promise<Device[][]> {
 
 /** Where a person's devices, and then the newest and the back-end, have not the same. */
 async function compareAll(world: World, trio: Device[]): Promise<string[]> {
-  const isolated = world.isolatedMessages();
   const all = Object.fromEntries(await Promise.all(trio.map(async one => [one.label, await heldBy(one)] as const)));
   const newest = trio.at(-1)!;
+  const earlier = world.earlierMessages(newest.uid);
   const held: Held = new Map([...all[newest.label]!].filter(([key]) => isTold(key)));
   const withServer = { [newest.label]: held, told: await toldTo(world, newest) };
-  return [all, withServer].flatMap(each => differences(forgetOldHistory(each, isolated)));
+  return [all, withServer].flatMap(each => differences(forgetEarlier(each, earlier)));
 }
 
 /** The same for the lists with which the app opens. */
@@ -88,4 +88,33 @@ test.for(seeds)('all devices end as the back-end has it: seed %i', { timeout: 1_
     await world.stop();
   }
   expect(problems).toEqual([]);
+});
+
+test('a device that missed that its person left a chat and came back may have more than the others, not less', async () => {
+  const world = await World.start(1, true);
+  onTestFinished(() => world.stop());
+  const { groups, people } = world.server;
+  const [group_id, ann, cy] = [groups.Family, world.raw(people.Ann.uid), world.raw(people.Cy.uid)];
+  const say = (message: string) => ann.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+  const devices = world.devices.slice(-2);
+  const [away, here] = devices as [Device, Device];
+  const { message_id } = await say('pinned');
+  await say('old');
+  // Whoever comes back gets it again, but nothing that was said between it and their return.
+  await ann.call('chat/message/pin', { group_id, message_id });
+  await away.app.fetchGroupMessage(group_id);
+
+  away.client.goOffline();
+  await cy.call('chat/member/leave', { group_id });
+  await here.app.fetchGroupList();
+  await ann.call('chat/member/add', { group_id, members: [people.Cy.uid] });
+  await away.client.goOnline();
+  await say('new');
+  for (const device of devices) await world.lookAround(device);
+  expect(await compareAll(world, devices)).toEqual([]);
+
+  for (const { id, content } of await away.app.databaseChatStore.getMessage(group_id).fetch()) {
+    if (content.message === 'new') await away.app.databaseChatStore.deleteMessage(id);
+  }
+  expect(await compareAll(world, devices)).toEqual([expect.stringContaining('"message":"new"')]);
 });

@@ -184,26 +184,14 @@ export async function heldBy(device: Device, tables?: readonly string[]): Promis
   return held;
 }
 
-/**
- * Takes out what the last one rightly lacks: what was said before the person left a chat and came back, and what isolated
- * members wrote while the person ran the chat.
- */
-export function forgetOldHistory(all: Record<string, Held>, isolated: ReadonlySet<string>): Record<string, Held> {
+/** Takes out those of these messages that the last one lacks. */
+export function forgetEarlier(all: Record<string, Held>, earlier: ReadonlySet<string>): Record<string, Held> {
   const lists = Object.values(all);
   const last = lists.at(-1)!;
-  const groupOf = (held: Held, key: string) => held.get(`${key} group_id`)!;
-  const isMessage = (key: string) => /^messages \S+$/.test(key);
-  const first = new Map<string, number>();
-  for (const key of [...last.keys()].filter(isMessage)) {
-    const [group, number] = [groupOf(last, key), Number(last.get(`${key} message_id`))];
-    if (number > 0) first.set(group, Math.min(first.get(group) ?? Infinity, number));
-  }
   for (const held of lists) {
-    for (const key of [...held.keys()].filter(isMessage)) {
-      const number = Number(held.get(`${key} message_id`));
-      const isOld = number > 0 && number < (first.get(groupOf(held, key)) ?? Infinity);
-      if (!isOld && (last.has(key) || !isolated.has(key.split(' ')[1]!))) continue;
-      for (const each of held.keys()) if (each === key || each.startsWith(`${key} `)) held.delete(each);
+    for (const key of held.keys()) {
+      const [table, id] = key.split(' ');
+      if (table === 'messages' && earlier.has(id!) && !last.has(`messages ${id}`)) held.delete(key);
     }
   }
   return all;

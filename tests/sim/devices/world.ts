@@ -310,8 +310,16 @@ export class World {
     await app.database.write();
   }
 
-  isolatedMessages() {
-    const rows = this.server.backend.db.all<{ id: string }>('SELECT id FROM messages WHERE is_isolated = 1');
+  /**
+   * What a person's newest device may lack: what was said before they left a chat and came back, and what isolated members
+   * wrote while the person ran the chat.
+   */
+  earlierMessages(uid: string) {
+    const rows = this.server.backend.db.all<{ id: string }>(
+      `SELECT id FROM messages JOIN members USING (group_id)
+        WHERE person_id = ? AND (messages.is_isolated = 1 OR message_id BETWEEN 1 AND sees_after)`,
+      uid,
+    );
     return new Set(rows.map(({ id }) => id));
   }
 
