@@ -109,7 +109,9 @@ test.each([
   ann.goOffline();
   await ann.goOnline();
   await vi.waitUntil(async () => !entryOf(upload) && (await messages()).every(({ message_id }) => message_id > 0));
-  expect(await messages()).toMatchObject([{ type: 'ALBUM', content: { data: { id: album, total_images: 2 } } }]);
+  // The message may have been sent a second time, and a pull before that brings those of earlier tests.
+  const told = (await messages()).filter(({ content }) => (content.data as { id?: string }).id === album);
+  expect(told).toMatchObject([{ type: 'ALBUM', content: { data: { total_images: 2 } } }]);
   expect([adding(), ann.app.getChatStore().getAlbum(group, album)?.images?.length]).toEqual([1, 2]);
 });
 
