@@ -1,4 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
+import { notify } from '../features/notifications';
 import { personalGroupId } from '../features/people';
 import { sha256 } from '../kernel/accounts';
 import { demoFolder } from '../seed/groups';
@@ -84,6 +85,21 @@ test('the map’s notifications come only while their switches are on', async ()
   const { messages } = await emma.call('noti/message/get', { page_number: 1, page_count: 50 });
   const comment = { title: 'Goalie', body: 'Has commented on your post.\nLovely' };
   expect(messages).toContainEqual(expect.objectContaining(comment));
+});
+
+test('what somebody marks as seen is news for their other devices, and not for the one that marks it', async () => {
+  const tablet = await crew.listening('emma');
+  emma.heard.length = 0;
+  server.backend.write(() => notify(server.backend, emma.uid, 'Daniel Okafor', 'Knock, knock!', {}));
+  await emma.call('noti/message/seen', {});
+  // A message that comes last shows that all news has come.
+  const group_id = personalGroupId(emma.uid, daniel.uid);
+  await daniel.call('chat/message/send', { group_id, type: 'TEXT', content: { message: 'Seen?' } });
+  const timesTold = async (device: Device) => {
+    await device.hears('NewMessage');
+    return device.heard.filter(({ event }) => event === 'FETCH_NOTIFICATION').length;
+  };
+  expect([await timesTold(emma), await timesTold(tablet)]).toEqual([1, 2]);
 });
 
 test('a push token belongs to the newest person who registers it', async () => {

@@ -70,12 +70,22 @@ test('on a laptop the person’s own code stays above the scanner’s button', a
   expect(label!.y + label!.height).toBeLessThanOrEqual((await galleryButton(page).boundingBox())!.y);
 });
 
-test('a foreign scheme opens nothing, and a picture without a code keeps the scanner open', async ({ openAppAs }) => {
+test('a shop’s code opens its page, a foreign scheme nothing, and a picture without a code keeps the scanner open', async ({
+  openAppAs,
+  server,
+}) => {
   const page = await openAppAs('emma');
   await openFriends(page);
-  await openScannerWithoutCamera(page);
-  await galleryButton(page).click();
-  await pickPictures(page, [await pictureOf('script.jpg', 'javascript:document.title="ran"')]);
+  const scan = async (name: string, text: string) => {
+    await openScannerWithoutCamera(page);
+    await galleryButton(page).click();
+    await pickPictures(page, [await pictureOf(name, text)]);
+  };
+  const [shop] = await Promise.all([page.waitForEvent('popup'), scan('shop.jpg', `${server.url}/BUSINESS/shop-onda?`)]);
+  await expect(shop.getByText('카페 온다')).toBeVisible();
+  await shop.close();
+
+  await scan('script.jpg', 'javascript:document.title="ran"');
   await expect(page.getByText(/^Cannot connect to the link/)).toBeVisible();
   await button(page, 'OK').click();
   await expect(scanButton(page)).toBeVisible();

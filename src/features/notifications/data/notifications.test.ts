@@ -22,6 +22,7 @@ const { appState } = await import('@/core/platform/appState');
 const { localNotifications } = await import('@/core/platform/localNotifications');
 const { getBadge, getNotiLatestDate } = await import('@/core/storage/settings');
 const { getToken, saveAuthValidateResponse, setToken, setTokenAnonymous } = await import('@/core/storage/signInKeys');
+const { myEmitter } = await import('@/core/utils/emitter');
 const { globalVariable } = await import('@/core/utils/globalVariable');
 const { fetchUnlisted } = await import('@/features/friends/data/fetchProfiles');
 const { profileReducer } = await import('@/core/store/profileSlice');
@@ -200,6 +201,17 @@ test.each([
   expect(state()).toMatchObject({ total_unread: 2, messages: [{ is_read: false }, { is_read: false }] });
   await learn();
   expect(state()).toMatchObject({ total_unread: 0, messages: [{ is_read: true }, { is_read: true }] });
+});
+
+test('news is left to the list while somebody looks at it, and is fetched here otherwise', async () => {
+  const [fetchPages, emit] = [vi.spyOn(notificationApis, 'fetchNotifications'), vi.spyOn(myEmitter, 'emit')];
+  globalVariable.notificationActive = true;
+  await workers.handleNews();
+  globalVariable.notificationActive = false;
+  expect(emit).toHaveBeenCalledWith(workers.NOTIFICATION_NEWS, {});
+  expect(fetchPages).not.toHaveBeenCalled();
+  await workers.handleNews();
+  expect(fetchPages).toHaveBeenCalledOnce();
 });
 
 test('whoever has asked for a friendship during a break of the connection is asked about with the news', async () => {

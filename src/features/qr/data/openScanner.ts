@@ -1,33 +1,33 @@
-import i18n from '@/core/i18n/i18n';
 import { requireLoginAndRun } from '@/core/navigation/loginGate';
 import { navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
 import { isShortLink } from '@/core/network/shortLinks';
 import { deepLinks } from '@/core/platform/deepLinks';
+import { openUrl, showLinkError } from '@/core/utils/actions/links';
+import { isOwnLink } from '@/core/utils/actions/makeLinks';
+import { isPlaceInApp } from '@/core/utils/appLinks/dynamicLinkType';
 import { extractPathData } from '@/core/utils/appLinks/pathData';
-import { showAlertDialog } from '@/core/utils/feedback';
 import { runWithoutBlock } from '@/core/utils/timing';
 import { ChangeQrType } from '../constants/changeQrType';
 
-function isAppLink(text: string) {
+function typeOf(text: string) {
   try {
-    return !!extractPathData(text).type;
+    return extractPathData(text).type;
   } catch {
-    return false;
+    return '';
   }
 }
 
-/**
- * Anybody can print a code, so it opens only a place in the app or, behind a short link, a page of our own: never a
- * foreign page or another app.
- */
+/** Anybody can print a code, so it opens only a place in the app or a page of our own: never a foreign page or another app. */
 function openScanned(text: string) {
-  if (isAppLink(text) || isShortLink(text)) deepLinks.open(text);
+  const type = typeOf(text);
+  if (isPlaceInApp(type) || isShortLink(text)) return deepLinks.open(text);
+  const open = type && isOwnLink(text) ? openUrl : showLinkError;
   // Not before the scanner has gone, which takes open dialogs with it.
-  else runWithoutBlock(() => showAlertDialog({ message: i18n.t('error_app_link_open').format(text) }));
+  runWithoutBlock(() => void open(text));
 }
 
-/** Scans a code and opens the place in the app that it names. */
+/** Scans a code and opens what it names. */
 export const openScanner = () =>
   requireLoginAndRun(() =>
     navigate(ScreenConstant.SCAN_QRCODE_SCREEN, { type: ChangeQrType.TAKE_QR_LINK, onTakeQrData: openScanned }),
