@@ -151,6 +151,8 @@ class Writer {
   private readonly sent = new Map<string, string>();
   /** What was sent when the app ended before it had an answer. */
   private readonly unanswered = new Map<string, string>();
+  /** The forms that have been opened since the page was loaded. */
+  private readonly forms = new Set<string>();
   /** What has been opened since the main screen was last in front. */
   private readonly pages = new Set<string>();
   private readonly random = new Random(Number(SEED));
@@ -180,8 +182,12 @@ class Writer {
     await this.look();
   }
 
-  /** Each text is where it belongs, once. */
+  /** Each text is where it belongs, once, and a form with something written stays open beneath whatever opens. */
   private async look() {
+    for (const name of this.forms) {
+      const text = this.written.get(name);
+      if (text) await expect.poll(this.allValues, name).toContain(text);
+    }
     const { backend } = this.server;
     const wanted = Array.from(this.sent, ([text, name]) => ({ place: places[name]!.target!(this.ids), text }));
     await expect.poll(() => backend.db.all(everyText)).toEqual(wanted.sort((a, b) => (a.text < b.text ? -1 : 1)));
@@ -203,7 +209,7 @@ class Writer {
   }
 
   private async visit(name: string) {
-    const { room, about, way = [], fields = [], heading } = places[name]!;
+    const { room, about, way = [], fields = [], heading, isForm } = places[name]!;
     const news = about?.(this.ids) ?? {};
     if (room && this.random.below(8) === 0) await this.start(`/chat/${JSON.parse(news.group!).id}?`);
     // The room in front shows no notification of its own.
@@ -226,6 +232,7 @@ class Writer {
     }
     if (heading) await expect(this.heading(heading)).not.toHaveCount(0);
     for (const each of fields) await expect(field(this.page, each)).toHaveValue(this.valueOf(name, each));
+    if (isForm) this.forms.add(name);
   }
 
   private readonly heading = (name: string) => this.page.getByRole('heading', { name, exact: true });
@@ -312,6 +319,7 @@ class Writer {
     await this.page.goto(this.server.url + link);
     if (!link) await expect(mainTab(this.page, 'Chat')).toBeVisible();
     this.drawer = undefined;
+    this.forms.clear();
     this.pages.clear();
   }
 

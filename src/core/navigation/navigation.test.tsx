@@ -1,6 +1,8 @@
+import { CommonActions } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
+import { forgetDraft, getKeptDraft } from '@/core/storage/keptDrafts';
 import { forgetPersonal } from '@/core/storage/personal';
 import { useCheckedForm } from '@/core/ui/forms/useCheckedForm';
 import type { AlertOptions } from '@/core/ui/modals/alertOptions';
@@ -151,6 +153,11 @@ test('whatever closes pages leaves a form alone in which something is entered', 
   expect(open()).toEqual([ALBUMS]);
   await go(() => navigation.replace(MAIN));
   expect(open()).toEqual([HOME, ALBUMS]);
+  await go(() => navigation.navigate(Screen.CHAT_TAB_SCREEN));
+  expect(open()).toEqual([`${MAIN}/${Screen.CHAT_TAB_SCREEN}`, ALBUMS]);
+  const tabs = navigation.navigationRef.getRootState()!.routes[0]!.state!.key;
+  await go(() => navigation.navigationRef.dispatch({ ...CommonActions.navigate(mainTabs[0]!), target: tabs }));
+  expect(open()).toEqual([HOME, ALBUMS]);
   save();
   await go(() => navigation.navigate(MAIN));
   expect(open()).toEqual([HOME]);
@@ -190,7 +197,9 @@ describe('a form', () => {
   });
 
   test('is gone once it is saved, wherever it lies, and however often it was begun', async () => {
-    await go(openForm, write('Milk'), () => navigation.navigate(CHAT, { groupId: '1' }), openForm);
+    // Another way leads to the same form.
+    const openCopy = () => navigation.push(FORM, { onCreateSuccess() {} });
+    await go(openForm, write('Milk'), () => navigation.navigate(CHAT, { groupId: '1' }), openForm, openCopy);
     expect(form.values.text).toBe('Milk');
     let arrive = (_isSaved: boolean) => {};
     const send = () => new Promise<boolean>(done => (arrive = done));
@@ -199,7 +208,7 @@ describe('a form', () => {
       () => navigation.navigate(PROFILE_SCREEN, {}),
       () => arrive(false),
     );
-    expect(open()).toEqual([HOME, CHAT, FORM, PROFILE_SCREEN]);
+    expect(open()).toEqual([HOME, CHAT, FORM, FORM, PROFILE_SCREEN]);
     keepAttempt('memo', {});
     await go(
       () => void form.submit(send),
@@ -210,6 +219,15 @@ describe('a form', () => {
     expect(getAttempt('memo')).toBeUndefined();
     await go(openForm);
     expect(form.values.text).toBe('');
+  });
+
+  test('keeps nothing for whoever signs in next', async () => {
+    const signOut = () => {
+      forgetPersonal();
+      forgetDraft('memo');
+    };
+    await go(openForm, write('Milk'), signOut, write('Milk and eggs'));
+    expect(getKeptDraft('memo')).toBeUndefined();
   });
 });
 

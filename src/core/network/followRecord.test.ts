@@ -23,6 +23,8 @@ test.each<[string, unknown, unknown, unknown, unknown, unknown]>([
   ['no option of this device’s own id that has been taken out again', [tea], [tea, option('new', 'Milk')], [tea], [tea, milk], [tea]],
   ['one of two equal options', [tea], [tea, newMilk, newMilk], [tea, newMilk], [tea, milk, option('4', 'Milk')], [tea, milk]],
   ['an option once, as it has been reworded since', [tea], [tea, newMilk], [tea, { text: 'Oat milk' }], [tea, milk], [tea, { text: 'Oat milk' }]],
+  ['an option of this device’s own id in its place, as it has been reworded since', [tea], [tea, option('new', 'Milk')], [tea, option('new', 'Oat milk')], [tea, milk], [tea, option('3', 'Oat milk')]],
+  ['an entry and its options in their places, as one has been reworded since', [], [{ id: 'p', text: 'Drinks', options: [option('n', 'Milk'), option('o', 'Rum')] }], [{ id: 'p', text: 'Drinks', options: [option('n', 'Oat milk'), option('o', 'Rum')] }], [{ id: '7', text: 'Drinks', options: [milk, option('4', 'Rum')] }], [{ id: '7', text: 'Drinks', options: [option('3', 'Oat milk'), option('4', 'Rum')] }]],
   ['a new entry, although another one with the same text is gone by now', [milk, { ...tea, note: 'Milk' }], [milk, { ...newMilk, note: 'Oat' }], [{ ...newMilk, note: 'Oat' }], [{ ...option('4', 'Milk'), note: 'Oat' }], [{ ...option('4', 'Milk'), note: 'Oat' }]],
   ['none of a vote’s options that has been taken out again', [{ id: '7', options: [tea] }], [{ id: '7', options: [tea, newMilk] }], [{ id: '7', options: [tea] }], [{ id: '7', options: [tea, milk] }], [{ id: '7', options: [tea] }]],
   ['a removal', [tea, milk], [tea], [tea], [tea], [tea]],

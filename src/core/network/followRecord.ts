@@ -69,9 +69,11 @@ function withReturned(value: unknown, returned: readonly Returned[]) {
     const place = left.findIndex(([sent]) => isDeepEqual(sent, part));
     if (place >= 0) return left.splice(place, 1)[0]![1];
     if (Array.isArray(part)) return part.map(replace);
-    return isPlainRecord(part)
-      ? Object.fromEntries(Object.entries(part).map(([field, each]) => [field, replace(each)]))
-      : part;
+    if (!isPlainRecord(part)) return part;
+    const fields = Object.fromEntries(Object.entries(part).map(([field, each]) => [field, replace(each)]));
+    // One that this device has given an id is still the same when it is reworded.
+    const fresh = part.id && returned.find(([sent]) => isPlainRecord(sent) && sent.id === part.id)?.[1];
+    return isPlainRecord(fresh) ? { ...fresh, ...fields, id: fresh.id } : fields;
   };
   return replace(value);
 }

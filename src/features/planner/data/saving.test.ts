@@ -500,7 +500,8 @@ test('what was in a deleted status is in the first one, here and on another devi
   await vi.waitFor(async () => expect(await progressOn(picnic.ann)).toEqual([['READY', 'READY']]));
   await tablet.app.syncRange(RANGE);
   expect(await progressOn(tablet)).toEqual([['READY', 'READY']]);
-  expect(tablet.app.getVereriziStore().statuses.map(({ name }) => name)).not.toContain('Review');
+  const names = () => tablet.app.getVereriziStore().statuses.map(({ name }) => name);
+  await vi.waitFor(() => expect(names()).not.toContain('Review'));
 });
 
 test('the store keeps one’s own statuses when another’s are fetched, and follows each change', async () => {
