@@ -4,7 +4,7 @@ import { personByKey } from '@server/seed/people';
 import { button, expect, field, fill, mainTab, test } from './app';
 import { answer } from './groupPages';
 import { pickPictures, testPicture } from './pictures';
-import { openChat } from './room';
+import { bubble, chooseOption, messageField, openChat } from './room';
 
 const device = { remembers: { IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
 
@@ -82,11 +82,21 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
   const groupId = (name: string) =>
     server.backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', name)!.id;
   const todo = { event_type: 'TASK', title: '', check_list: [] };
+  const message = 'I filled two pots this morning, come by if you need some.';
+  const [street, note] = [groupId('Wattle Street'), { title: '', text: 'Nutmeg', medias: [], files: [] }];
+  const post = { id: '', group_id: street, title: '', category_id: '', is_pinned: false };
+  const shared = { ...post, content_list: [{ content: message, images: [] }], images: [], attachment_files: [] };
+  const packing = server.backend.db.one<{ text: string }>(
+    `SELECT content ->> 'message' text FROM messages WHERE content ->> 'title' = 'What to pack'`,
+  )!;
   // As released versions have kept it.
   const drafts = {
+    [`POST_${street}`]: { saved: shared, changes: { title: 'Water' } },
+    [`NOTE_${groupId('Recipes')}_`]: { saved: note, changes: { title: 'Soup' } },
     [`POST_${groupId('Brunswick Rovers')}`]: { saved: {}, changes: { title: 'Away game' } },
     [`NOTE_${groupId('Shopping')}_`]: { saved: {}, changes: { title: 'Marmalade' } },
     PLANNER_ITEM_: { saved: todo, form: { ...todo, title: 'Bake for the fair' } },
+    [`PLANNER_ITEM_${packing.text}`]: { saved: todo, form: { ...todo, title: 'Pack the awning' } },
     MAP_POST_: { content: 'A bus' },
   };
   const kept = Object.entries(drafts).map(([name, draft]) => [`DARO_DRAFT_${name}`, draft]);
@@ -110,11 +120,28 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
   await expect(field(page, 'Description')).toHaveValue('A bus');
 
   await page.reload();
-  await mainTab(page, 'Chat').click();
-  await page.getByRole('tab', { name: /Chat myself/ }).click();
-  await page.getByRole('button', { name: /^Shopping/ }).click();
-  await button(page, 'Write a note').click();
-  await expect(field(page, 'Title')).toHaveValue('Marmalade');
+  await openChat(page, 'Wattle Street');
+  await chooseOption(bubble(page, message), 'Send to noticeboard');
+  await expect(field(page, 'Title')).toHaveValue('Water');
+
+  await page.reload();
+  await openChat(page, 'Saturday Market');
+  await chooseOption(bubble(page, 'What to pack'), 'Add to Planner');
+  await button(page, 'Add To-Do').click();
+  await expect(field(page, 'Write To-do')).toHaveValue('Pack the awning');
+
+  for (const [memo, text, title] of [
+    ['Shopping', '', 'Marmalade'],
+    ['Recipes', 'Nutmeg', 'Soup'],
+  ] as const) {
+    await page.reload();
+    await mainTab(page, 'Chat').click();
+    await page.getByRole('tab', { name: /Chat myself/ }).click();
+    await page.getByRole('button', { name: new RegExp(`^${memo}`) }).click();
+    await messageField(page).fill(text);
+    await button(page, 'Write a note').click();
+    await expect(field(page, 'Title')).toHaveValue(title);
+  }
 });
 
 test('a post that was being saved when the page went away is there once, as it is reworded', async ({

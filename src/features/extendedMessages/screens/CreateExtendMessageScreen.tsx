@@ -78,7 +78,7 @@ export function CreateExtendMessageScreen() {
     {},
     isEdit
       ? { record: message && formOf(message), fetchNewest: () => fetchNote(groupId, message?.id ?? ''), keptAs }
-      : { start, keptAs },
+      : { start, keptAs, formerly: `NOTE_${groupId}_` },
   );
   const { medias, files } = form.values;
   const latestFiles = useShadowValue(files);

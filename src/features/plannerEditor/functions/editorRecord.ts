@@ -35,7 +35,7 @@ export interface NewItem {
 
 /** Tells what is begun from a message from what is begun empty, which is "". Its day and type can be changed. */
 export const startOf = ({ content, name, files }: NewItem) =>
-  [content, name, ...(files ?? []).map(file => file.name || file.url)].filter(Boolean).join('\n');
+  content || [name, ...(files ?? []).map(file => file.name || file.url)].filter(Boolean).join('\n');
 
 /** The first priority of a task. Its colour is that of the built-in level. */
 export const FIRST_PRIORITY = { priority: EventPriority.A, label: '#FEE7CC' };

@@ -82,7 +82,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
     postRules,
     post
       ? { record: draftOf(post), fetchNewest: () => fetchDraft(post.id), keptAs }
-      : { start: newDraft(groupId, shared), keptAs },
+      : { start: newDraft(groupId, shared), keptAs, formerly: `POST_${groupId}` },
   );
   const { createEvent, createMultipleGroupEvent } = useCreateEvent();
   const { updateEvent } = useUpdateEvent();
