@@ -260,17 +260,18 @@ test('the days of a course keep what is ticked when its name, steps or days chan
   const course = { title: 'Tablets', ...rule, ...on(1), check_list, watchers: [daniel.uid] };
   const made: PlannerItem = await emma.call(planner('event/create'), course);
   await daniel.call(planner('event-watcher/action'), { event_id: made.id, action: 'ACCEPT' });
-  const [first, second, third] = [{ id: made.id, check_list: made.check_list!.map(({ id }) => id) }, ...made.children!];
+  const [second, third] = made.children!;
   const done = made.statuses!.at(-1)!.id;
-  await emma.call(planner('event/change-status'), { event_id: first!.check_list![0], status_id: done });
+  // An app that still has the steps' older ids names them without a day, and ticks those of the next one.
+  const pill = made.check_list![0]!.id!.split('.')[1];
+  await emma.call(planner('event/change-status'), { event_id: pill, status_id: done });
   await daniel.call(planner('event/change-status'), { event_id: second!.id, status_id: done });
   await emma.call(planner('event/change-status'), { event_id: third!.id, status_id: done });
   await daniel.call(planner('event/reopen'), { event_id: third!.id });
 
-  // An app that still has the steps' older ids names them without a day.
-  const [pill] = third!.check_list!.map(id => ({ id: id.split('.')[1], title: 'One pill' }));
   const edit = { event_id: third!.id, title: 'Pills', action_target: 'EVENT_AND_CHILDREN' };
-  await emma.call(planner('event/update'), { ...edit, check_list: [pill, { title: 'Juice' }] });
+  const steps = [{ id: pill, title: 'One pill' }, { title: 'Juice' }];
+  await emma.call(planner('event/update'), { ...edit, check_list: steps });
   const renamed = ['1 Pills READY DONE READY', '2 Pills DONE READY READY', '3 Pills READY READY READY'];
   expect(await marchOf(daniel)).toEqual([...renamed, '4 Pills READY READY READY']);
 
@@ -285,7 +286,7 @@ test('the days of a course keep what is ticked when its name, steps or days chan
   await emma.call(planner('event/delete'), { event_id: second!.id, action_target: 'ONLY_THIS_EVENT' });
   expect(await news()).toEqual(before);
   expect(await marchOf(daniel)).toEqual([renamed[0], ...moved]);
-  await daniel.call(planner('event-watcher/action'), { event_id: first!.id, action: 'REFUSE' });
+  await daniel.call(planner('event-watcher/action'), { event_id: made.id, action: 'REFUSE' });
   expect(await marchOf(daniel)).toEqual([]);
 
   const last = { event_id: event.children.at(-1).id, repeat_type: 'CANNOT_REPEAT', ...on(14) };

@@ -7,7 +7,7 @@ import type { Toast } from '@/core/utils/feedback';
 import { becomeFriendsAtOnce } from '@server/features/friends';
 import { relate } from '@server/features/people';
 import { startClient, type Client } from '@tests/helpers/client';
-import { setUpPicnic } from '@tests/helpers/picnic';
+import { holdAnswer, setUpPicnic } from '@tests/helpers/picnic';
 import { daily, onDays, rangeOnServer, taskForm, titlesByDay } from '@tests/helpers/planner';
 import { getRequestFromTaskModel, type PlannerForm } from '../functions/saveRequest';
 
@@ -491,6 +491,9 @@ test('what was in a deleted status is in the first one, here and on another devi
   const [task] = await app.fetchTasks();
   for (const id of [task!.id, task!.check_list[0]!.id!]) await app.changeEventStatus(id, review!.id);
   await Promise.all([app, tablet.app].map(({ fetchEventListByDate }) => fetchEventListByDate(RANGE)));
+  const late = holdAnswer(tablet.app.vereriziApi, 'getEventStatusList');
+  const fetched = tablet.app.fetchEventStatusList(person.uid);
+  await late.isAnswered;
 
   app.confirmDeleteStatus(review!.id, key => key as never);
   const { buttons } = app.openModals.getState().at(-1)!.props as { buttons: { onPress?: () => void }[] };
@@ -500,8 +503,9 @@ test('what was in a deleted status is in the first one, here and on another devi
   await vi.waitFor(async () => expect(await progressOn(picnic.ann)).toEqual([['READY', 'READY']]));
   await tablet.app.syncRange(RANGE);
   expect(await progressOn(tablet)).toEqual([['READY', 'READY']]);
-  const names = () => tablet.app.getVereriziStore().statuses.map(({ name }) => name);
-  await vi.waitFor(() => expect(names()).not.toContain('Review'));
+  late.release();
+  await fetched;
+  expect(tablet.app.getVereriziStore().statuses.map(({ name }) => name)).not.toContain('Review');
 });
 
 test('the store keeps one’s own statuses when another’s are fetched, and follows each change', async () => {

@@ -28,10 +28,15 @@ export const isOwnList = (userId: string | null | undefined) => !userId || isMe(
  */
 export async function fetchEventStatusList(userId: string | null | undefined): Promise<PlannerStatus[] | undefined> {
   const isWanted = latest(isOwnList(userId) ? OWN_LIST : undefined);
+  const known = getVereriziStore().statuses;
   try {
     const { statuses } = await vereriziApi.getEventStatusList({ user_id: userId });
     await wait(STORING_DELAY);
-    if (isWanted() && isOwnList(userId)) getVereriziStore().updateStatuses(statuses);
+    if (!isWanted() || !isOwnList(userId)) return statuses;
+    const current = getVereriziStore().statuses;
+    // A sync has brought another list meanwhile, and either may be the newer one.
+    if (current !== known && !isDeepEqual(current, statuses)) return await fetchEventStatusList(userId);
+    getVereriziStore().updateStatuses(statuses);
     return statuses;
   } catch (error) {
     console.debug('CheckPlanner: the statuses were not fetched', reasonOf(error));

@@ -1,6 +1,7 @@
 import { act, type ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { navigate } from '@/core/navigation/navigation';
 import { ResponseCode } from '@/core/network/envelope';
 import { offlineFailure, RequestFailure } from '@/core/network/failure';
 import { vereriziApi } from '@/core/network/services/registry';
@@ -24,6 +25,7 @@ import { TaskDetailScreen } from './TaskDetailScreen';
 import { UpdatePriorityScreen } from './UpdatePriorityScreen';
 import { VereriziRepeatSettingScreen } from './VereriziRepeatSettingScreen';
 
+vi.mock('@/core/navigation/navigation', { spy: true });
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
 
 const params = vi.hoisted(() => ({ current: {} }));
@@ -89,6 +91,31 @@ test.each<[string, PlannerForm]>([
   await press('[aria-label="Save"]');
   expect(withRepeat(form, callback.mock.calls[0]![0])).toBe(form);
   await unmount();
+});
+
+test('a plan for Monday the 7th in London is offered to repeat on Mondays or each 7th in New York, too', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  setUid('me');
+  const monday = { from_date: '2090-08-07T00:00:00.000Z', to_date: '2090-08-07T23:59:59.999Z', have_start_date: true };
+  const choir = { id: 'choir', event_type: 'TASK', title: 'Choir', creator: { id: 'me' }, ...monday };
+  vi.spyOn(vereriziApi, 'getEventDetail').mockResolvedValue(choir);
+  params.current = { eventId: choir.id, modeScreen: 'MODE_VIEW' };
+  const editor = await show(<CreateVereriziScreen />);
+  const isRepeatRow = ({ textContent }: Element) => textContent === 'Does not repeat';
+  const row = await vi.waitUntil(() => [...document.querySelectorAll('button')].find(isRepeatRow));
+  await act(async () => row.click());
+  await editor.unmount();
+
+  const callback = vi.fn<(chosen: RepeatRecord) => void>();
+  params.current = { ...vi.mocked(navigate).mock.lastCall![1], callback };
+  const settings = await show(<VereriziRepeatSettingScreen />);
+  for (const type of ['Weekly', 'Monthly']) {
+    await press(`[role=radio][aria-label="${type}"]`);
+    await press('[aria-label="Save"]');
+  }
+  await settings.unmount();
+  expect(callback.mock.calls).toMatchObject([[{ repeatWeekDay: [0] }], [{ repeatMonthday: [7] }]]);
 });
 
 test('the first visit to the priorities shows the levels that arrive, and saves them', async () => {
