@@ -83,18 +83,21 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
     server.backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', name)!.id;
   const todo = { event_type: 'TASK', title: '', check_list: [] };
   const message = 'I filled two pots this morning, come by if you need some.';
-  const [street, note] = [groupId('Wattle Street'), { title: '', text: 'Nutmeg', medias: [], files: [] }];
-  const post = { id: '', group_id: street, title: '', category_id: '', is_pinned: false };
-  const shared = { ...post, content_list: [{ content: message, images: [] }], images: [], attachment_files: [] };
+  const postIn = (group_id: string, content = '') => {
+    const head = { id: '', group_id, title: '', category_id: '', is_pinned: false };
+    return { ...head, content_list: [{ content, images: [] }], images: [], attachment_files: [] };
+  };
+  const noteOf = (text: string) => ({ title: '', text, medias: [], files: [] });
+  const [street, rovers] = [groupId('Wattle Street'), groupId('Brunswick Rovers')];
   const packing = server.backend.db.one<{ text: string }>(
     `SELECT content ->> 'message' text FROM messages WHERE content ->> 'title' = 'What to pack'`,
   )!;
   // As released versions have kept it.
   const drafts = {
-    [`POST_${street}`]: { saved: shared, changes: { title: 'Water' } },
-    [`NOTE_${groupId('Recipes')}_`]: { saved: note, changes: { title: 'Soup' } },
-    [`POST_${groupId('Brunswick Rovers')}`]: { saved: {}, changes: { title: 'Away game' } },
-    [`NOTE_${groupId('Shopping')}_`]: { saved: {}, changes: { title: 'Marmalade' } },
+    [`POST_${street}`]: { saved: postIn(street, message), changes: { title: 'Water' } },
+    [`NOTE_${groupId('Recipes')}_`]: { saved: noteOf('Nutmeg'), changes: { title: 'Soup' } },
+    [`POST_${rovers}`]: { saved: postIn(rovers), changes: { title: 'Away game' } },
+    [`NOTE_${groupId('Shopping')}_`]: { saved: noteOf(''), changes: { title: 'Marmalade' } },
     PLANNER_ITEM_: { saved: todo, form: { ...todo, title: 'Bake for the fair' } },
     [`PLANNER_ITEM_${packing.text}`]: { saved: todo, form: { ...todo, title: 'Pack the awning' } },
     MAP_POST_: { content: 'A bus' },
@@ -102,12 +105,18 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
   const kept = Object.entries(drafts).map(([name, draft]) => [`DARO_DRAFT_${name}`, draft]);
   const page = await openAppAs('emma', { ...device, remembers: { ...device.remembers, ...Object.fromEntries(kept) } });
 
-  await openChat(page, 'Brunswick Rovers');
-  await page.getByRole('tab', { name: 'Blog' }).last().click();
-  await button(page, 'Create post').click();
-  await expect(field(page, 'Title')).toHaveValue('Away game');
+  for (const [chat, title] of [
+    ['Brunswick Rovers', 'Away game'],
+    // Another post was begun there, from a message.
+    ['Wattle Street', ''],
+  ] as const) {
+    await openChat(page, chat);
+    await page.getByRole('tab', { name: 'Blog' }).last().click();
+    await button(page, 'Create post').click();
+    await expect(field(page, 'Title')).toHaveValue(title);
+    await page.reload();
+  }
 
-  await page.reload();
   await mainTab(page, 'My Vemo').click();
   await button(page, 'Planner').click();
   await button(page, 'To-do').click();
@@ -132,6 +141,7 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
 
   for (const [memo, text, title] of [
     ['Shopping', '', 'Marmalade'],
+    ['Recipes', '', ''],
     ['Recipes', 'Nutmeg', 'Soup'],
   ] as const) {
     await page.reload();

@@ -70,7 +70,7 @@ test('on a laptop the person’s own code stays above the scanner’s button', a
   expect(label!.y + label!.height).toBeLessThanOrEqual((await galleryButton(page).boundingBox())!.y);
 });
 
-test('a shop’s code opens its page, a foreign scheme nothing, and a picture without a code keeps the scanner open', async ({
+test('a shop’s code opens its page, a foreign one nothing, and a picture without a code keeps the scanner open', async ({
   openAppAs,
   server,
 }) => {
@@ -81,9 +81,20 @@ test('a shop’s code opens its page, a foreign scheme nothing, and a picture wi
     await galleryButton(page).click();
     await pickPictures(page, [await pictureOf(name, text)]);
   };
-  const [shop] = await Promise.all([page.waitForEvent('popup'), scan('shop.jpg', `${server.url}/BUSINESS/shop-onda?`)]);
+  const shopLink = `${server.url}/BUSINESS/shop-onda?`;
+  const [shop] = await Promise.all([page.waitForEvent('popup'), scan('shop.jpg', shopLink)]);
   await expect(shop.getByText('카페 온다')).toBeVisible();
   await shop.close();
+
+  // As browsers do when the last press was a while ago.
+  await page.evaluate(() => void (window.open = () => null));
+  await scan('again.jpg', shopLink);
+  await expect(page.getByText('카페 온다')).toBeVisible();
+  await page.goBack();
+
+  await scan('foreign.jpg', 'https://shops.example/BUSINESS/shop-onda?');
+  await expect(page.getByText(/^Cannot connect to the link/)).toBeVisible();
+  await button(page, 'OK').click();
 
   await scan('script.jpg', 'javascript:document.title="ran"');
   await expect(page.getByText(/^Cannot connect to the link/)).toBeVisible();

@@ -173,10 +173,13 @@ function moveMark(key: string, time: FetchMark | null | undefined, isLater: (tim
 }
 const isStrictlyLater = (time: number, stored: number) => time > stored;
 
+let resets = 0;
+
 export const getLastFetchGroup = () => getLocalStorageItem<FetchMark>(getKeyByUid(LAST_FETCH_GROUP));
 export function setLastFetchGroup(time?: FetchMark | null, reset = false) {
-  if (reset) setLocalStorageItem(getKeyByUid(LAST_FETCH_GROUP));
-  else moveMark(getKeyByUid(LAST_FETCH_GROUP), time, isStrictlyLater);
+  if (!reset) return moveMark(getKeyByUid(LAST_FETCH_GROUP), time, isStrictlyLater);
+  resets += 1;
+  setLocalStorageItem(getKeyByUid(LAST_FETCH_GROUP));
 }
 
 const messageMarkKey = (groupId?: string) => getKeyByUid(`${LAST_FETCH_MESSAGE}_${groupId}`);
@@ -193,8 +196,6 @@ export const setLastFetchGroupMessage = (groupId: string, time?: FetchMark | nul
 /** People whose old names may still stand in the titles of chats. */
 export const [setRenamedPeople, getRenamedPeople] = accessorsOf<string[]>(RENAMED_PEOPLE);
 
-let resets = 0;
-
 /**
  * Call it before a request that sends a mark, and call the function that it returns before you move the mark. After a
  * reset the answer holds only changes, and moving the mark would hide all that came before them.
@@ -206,7 +207,6 @@ export function watchFetchMarks(): () => boolean {
 
 /** Resets the sync marks, so that the next fetches request everything and not only changes. */
 export function forgetFetchMarks() {
-  resets += 1;
   clearLastFetchMessages();
   clearPlannerMarks();
   setLastFetchGroup(undefined, true);

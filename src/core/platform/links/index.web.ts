@@ -5,7 +5,9 @@ const openInNewTab = (address: string) => {
   const tab = window.open(address, '_blank');
   // The opened page must not be able to navigate this one.
   if (tab) tab.opener = null;
-  return tab !== null;
+  // A browser blocks a new tab long after the last press, as when the camera has taken its time to read a code.
+  else location.assign(address);
+  return true;
 };
 
 /** Without a path it is the app itself, which a second tab couldn't open while this one has it: it is loaded anew here. */

@@ -34,7 +34,7 @@ interface NewThing<Values> {
    * a shared text needs a name of its own.
    */
   keptAs: string;
-  /** The name that earlier versions gave it, whatever it starts with. */
+  /** The name that earlier versions gave it, whatever it starts with. So it can't be the name of any form now. */
   formerly?: string;
   fetchNewest?: undefined;
 }

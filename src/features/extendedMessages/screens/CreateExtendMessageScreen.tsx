@@ -27,7 +27,7 @@ import { ExtendMediaComponent } from '../components/ExtendMediaComponent';
 import { IconsHeader } from '../components/IconsHeader';
 import { confirmDeleteNote } from '../data/confirmDeleteNote';
 import { fetchNote, saveNote, type NoteTarget } from '../data/saveNote';
-import { EMPTY_NOTE, formOf, isEmptyNote, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
+import { EMPTY_NOTE, formOf, TEXT_LENGTH, TITLE_LENGTH } from '../functions/noteForm';
 import type { SourceMessage } from '../functions/noteForm';
 
 interface EditorParams extends Omit<NoteTarget, 'editedId' | 'rowId'> {
@@ -71,8 +71,7 @@ export function CreateExtendMessageScreen() {
   if (!message && stored) setMessage(stored);
   const editedId = (isEdit && message?.message_id) || undefined;
   const start = startOf(params);
-  const begun = isEmptyNote(start) ? '' : JSON.stringify(start);
-  const keptAs = `NOTE_${groupIds ?? groupId}_${isEdit ? message?.id : begun}`;
+  const keptAs = `NOTE_${groupIds ?? groupId}_${isEdit ? message?.id : JSON.stringify(start)}`;
   const form = useCheckedForm(
     EMPTY_NOTE,
     {},

@@ -75,7 +75,7 @@ function PostEditor({ post, groupId, groupIds, ...shared }: CreateEventParams & 
   const { t } = useTranslation();
   const { color } = useTheme();
   const { isAdmin, isOwner } = useAdmin(groupId);
-  const begun = `${groupIds ?? groupId}${startOf(shared)}`;
+  const begun = `${groupIds ?? groupId}_${startOf(shared)}`;
   const keptAs = `POST_${post?.id ?? begun}`;
   const form = useCheckedForm(
     EMPTY_DRAFT,

@@ -4,7 +4,7 @@ import '@/core/storage/tables/schema';
 import { database } from '@/core/storage/database/database';
 import { create } from '@/core/storage/database/operations';
 import { runPostMigrationsIfNeeded } from '@/core/storage/postMigrations';
-import { getLastFetchGroup, getMigrationState, setLastFetchGroup } from '@/core/storage/settings';
+import { getLastFetchGroup, getMigrationState, setLastFetchGroup, watchFetchMarks } from '@/core/storage/settings';
 import { groupSchema } from '@/core/storage/tables/groups';
 import { messageSchema } from '@/core/storage/tables/messages';
 import { eventGroupSchema } from '@/core/storage/tables/posts';
@@ -27,6 +27,7 @@ test('rows of an older version get what new columns hold, however many there are
     ...Array.from({ length: 1201 }, (_, i) => create(messageSchema, { type: 'TEXT', content: i % 2 ? link : {} })),
   );
   setLastFetchGroup('2026-12-24T18:00:00.000Z');
+  const isMarkValid = watchFetchMarks();
   registerChatMigrations();
   await runPostMigrationsIfNeeded();
 
@@ -46,5 +47,6 @@ test('rows of an older version get what new columns hold, however many there are
     (await database.query(messageSchema, sql.raw(`type = 'TEXT' and has_link ${holds}`)).fetch()).length;
   expect([await count('= 1'), await count('= 0'), await count('is null')]).toEqual([600, 602, 0]);
   expect(getLastFetchGroup(), 'chats may lack what a back-end leaves out').toBeUndefined();
+  expect(isMarkValid(), 'the pull at the start may be under way').toBe(false);
   expect(getMigrationState()).toBe(8);
 });
