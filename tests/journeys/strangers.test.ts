@@ -84,13 +84,19 @@ test('the app’s own links open in place, not in a second tab', async ({ openAp
   expect(page.context().pages()).toHaveLength(1);
 });
 
-test('an invitation’s link asks once, also when its tab is loaded again', async ({ openAppAs }) => {
+test('an invitation’s link asks once, also when its tab is loaded again', async ({ openAppAs, server }) => {
   const page = await openAppAs('emma', { path: '/referral/ABC123' });
   const question = page.getByRole('heading', { name: /invited|referral/i }).last();
   await expect(question).toBeVisible();
-  await page.reload();
-  await expect(mainTab(page, 'My Vemo')).toBeVisible();
-  await expect(question).toHaveCount(0);
+  const returnFromPage = async () => {
+    await page.goto(`${server.url}/BUSINESS/shop-onda?`);
+    await page.goBack();
+  };
+  for (const loadAgain of [() => page.reload(), returnFromPage]) {
+    await loadAgain();
+    await expect(mainTab(page, 'My Vemo')).toBeVisible();
+    await expect(question).toHaveCount(0);
+  }
 });
 
 /** Notifications are the system's own, where no test can tap. */
