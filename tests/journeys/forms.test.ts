@@ -1,12 +1,20 @@
 // What is entered in a form stays until it is saved or given up, and goes out once.
 
+import type { Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
+import { Device } from '@server/tests/device';
 import { button, expect, field, fill, mainTab, test } from './app';
 import { answer } from './groupPages';
 import { pickPictures, testPicture } from './pictures';
 import { bubble, chooseOption, messageField, openChat } from './room';
 
 const device = { remembers: { IS_SHOWED_GUIDELINE_MAP: true }, permissions: ['geolocation'] };
+
+async function openMemo(page: Page, name: string) {
+  await mainTab(page, 'Chat').click();
+  await page.getByRole('tab', { name: /Chat myself/ }).click();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+}
 
 test('a vote, a business card, a community and a photo for the map outlive a reload, and “Back” asks for them', async ({
   openAppAs,
@@ -145,13 +153,22 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
     ['Recipes', 'Nutmeg', 'Soup'],
   ] as const) {
     await page.reload();
-    await mainTab(page, 'Chat').click();
-    await page.getByRole('tab', { name: /Chat myself/ }).click();
-    await page.getByRole('button', { name: new RegExp(`^${memo}`) }).click();
+    await openMemo(page, memo);
     await messageField(page).fill(text);
     await button(page, 'Write a note').click();
     await expect(field(page, 'Title')).toHaveValue(title);
   }
+
+  // What was begun from a message without a text was kept under the empty form's name.
+  const note = { group_id: groupId('Recipes'), type: 'EXTEND_MESSAGE', content: { title: 'Tickets' } };
+  await (await new Device(server).signInAs('emma')).call('chat/message/send', note);
+  const begun = { ...todo, name: 'Tickets', images: [], attachment_files: [] };
+  const draft = { saved: begun, form: { ...begun, title: 'Buy them in May' } };
+  const other = await openAppAs('emma', { remembers: { DARO_DRAFT_PLANNER_ITEM_: draft } });
+  await openMemo(other, 'Recipes');
+  await chooseOption(bubble(other, 'Tickets'), 'Add to Planner');
+  await button(other, 'Add To-Do').click();
+  await expect(field(other, 'Write To-do')).toHaveValue('Buy them in May');
 });
 
 test('a post that was being saved when the page went away is there once, as it is reworded', async ({

@@ -21,3 +21,11 @@ export function keepDraft(name: string, draft: object | undefined) {
     console.debug('CheckDraft: no room to keep it', error);
   }
 }
+
+/** After an update, finds what was typed into a form before it, when its draft had another name. */
+export function takeFormerDraft<Draft>(name: string, formerly: string, isOfThisForm: (draft: Draft) => boolean) {
+  const draft = getKeptDraft<Draft & object>(formerly);
+  if (!draft || getKeptDraft(name) || !isOfThisForm(draft)) return;
+  forgetDraft(formerly);
+  keepDraft(name, draft);
+}

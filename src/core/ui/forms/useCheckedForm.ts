@@ -4,7 +4,7 @@ import type { DefaultValues, FieldPath, FieldPathValue, FieldValues } from 'reac
 import { endForm, useFormPage } from '@/core/navigation/formPages';
 import { followRecord, type Sending } from '@/core/network/followRecord';
 import { announcer } from '@/core/platform/announcer';
-import { forgetDraft, getKeptDraft, keepDraft } from '@/core/storage/keptDrafts';
+import { getKeptDraft, takeFormerDraft } from '@/core/storage/keptDrafts';
 import { underOverlay } from '@/core/utils/actions/underOverlay';
 import { findErrors, type Rule, type RulesByPath } from '@/core/utils/formRules';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
@@ -108,17 +108,12 @@ const withoutPasswords = <Values extends object>(values: Values) =>
 const getKept = <Values extends FieldValues>(name: string | undefined) =>
   name ? getKeptDraft<KeptForm<Values>>(name) : undefined;
 
-/** After an update, finds what was typed into the form before it. */
-function takeFormerDraft<Values extends FieldValues>({ keptAs, formerly }: NewThing<Values>, saved: Values) {
-  const draft = getKept<Values>(formerly);
-  if (!formerly || !draft || getKept(keptAs) || JSON.stringify(draft.saved) !== JSON.stringify(saved)) return;
-  forgetDraft(formerly);
-  keepDraft(keptAs, draft);
-}
-
 /** What was typed into the form when it was last open. */
 function keptChanges<Values extends FieldValues>(subject: FormSubject<Values>, saved: Values) {
-  if (!subject.fetchNewest && subject.keptAs) takeFormerDraft(subject, saved);
+  if (!subject.fetchNewest && subject.keptAs && subject.formerly) {
+    const isOfThisForm = (draft: KeptForm<Values>) => JSON.stringify(draft.saved) === JSON.stringify(saved);
+    takeFormerDraft(subject.keptAs, subject.formerly, isOfThisForm);
+  }
   const kept = getKept<Values>(subject.keptAs);
   if (!kept || !subject.fetchNewest) return kept?.changes;
   return followRecord(kept.saved, { ...kept.saved, ...kept.changes }, saved, kept.sending);

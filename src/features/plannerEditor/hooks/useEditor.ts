@@ -35,7 +35,8 @@ export function useEditor(params: EditorParams) {
   const isNew = !eventId;
   const { eventDetail, fetchEventTaskDetail, isError: error, isMissing } = useEvent(eventId);
   const keptAs = `PLANNER_ITEM_${eventId ?? startOf(params)}`;
-  const editorForm = useEditorForm(eventDetail, params, keptAs);
+  // What was begun from photos or a mere title once shared the empty form's name.
+  const editorForm = useEditorForm(eventDetail, params, keptAs, isNew ? 'PLANNER_ITEM_' : undefined);
   const { form, stored, latest, change, startOver, isEdited } = editorForm;
   const [mode, setMode] = useState((!isEdited && modeScreen) || VereriziTypeScreenMode.MODE_INPUT);
   const [focus, setFocus] = useState<Focus>();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useFormPage } from '@/core/navigation/formPages';
 import type { Sending } from '@/core/network/followRecord';
-import { getKeptDraft } from '@/core/storage/keptDrafts';
+import { getKeptDraft, takeFormerDraft } from '@/core/storage/keptDrafts';
 import type { TaskModel } from '@/core/storage/tables/tasks';
 import { useShadowValue } from '@/core/utils/hooks/useShadowValue';
 import { isDeepEqual } from '@/core/utils/values';
@@ -18,16 +18,24 @@ interface KeptEdits {
   sending?: Sending<EditorRecord>;
 }
 
+const beginningOf = ({ title, name, images, attachment_files }: EditorRecord) =>
+  JSON.stringify([title, name, images, attachment_files]);
+
 /**
  * The editor's form. `useCheckedForm` fills a form once; this one also follows its stored item, which others may change
- * while somebody types. `keptAs` is the name of its draft.
+ * while somebody types. `keptAs` is the name of its draft, and `formerly` the one that earlier versions gave it.
  */
-export function useEditorForm(stored: TaskModel | undefined, start: NewItem, keptAs?: string) {
+export function useEditorForm(stored: TaskModel | undefined, start: NewItem, keptAs?: string, formerly?: string) {
   const make = (row?: TaskModel) => {
     const form = getEventTaskModelRequest(row, start);
     return { row, form, saved: form };
   };
-  const [kept] = useState(() => (keptAs ? getKeptDraft<KeptEdits>(keptAs) : undefined));
+  const [kept] = useState(() => {
+    if (!keptAs) return undefined;
+    const isOfThisForm = (draft: KeptEdits) => beginningOf(draft.saved) === beginningOf(make().saved);
+    if (formerly) takeFormerDraft(keptAs, formerly, isOfThisForm);
+    return getKeptDraft<KeptEdits>(keptAs);
+  });
   const [sending, setSending] = useState(kept?.sending);
   const [state, setState] = useState(() => {
     const now = make(stored);
