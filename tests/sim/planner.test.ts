@@ -120,5 +120,11 @@ test.for(seeds)(
       .map(name => ({ name, saved: world.saved.get(name) ?? 0, made: world.made.get(name) ?? 0 }))
       .filter(({ name, saved, made }) => (world.discarded.has(name) ? made > saved : made !== saved));
     expect(wrongCounts).toEqual([]);
+
+    const series = world.server.backend.db.all<{ name: string; count: number }>(
+      "SELECT fields ->> '$.name' name, count(DISTINCT series_id) count FROM planner_occurrences GROUP BY name",
+    );
+    const torn = series.filter(({ name, count }) => count > world.made.get(name)! && !world.divided.has(name));
+    expect(torn).toEqual([]);
   },
 );

@@ -55,6 +55,8 @@ export class PlannerWorld {
   readonly made = new Map<string, number>();
   /** Names of items that were deleted before they were confirmed. The server may or may not have got them. */
   readonly discarded = new Set<string>();
+  /** Names of series of which only some days were edited. Nothing else may make two of one. */
+  readonly divided = new Set<string>();
   readonly log: string[] = [];
   /** For each person on each new day, the series that had an open occurrence with an alarm, and those that rang. */
   readonly mornings: Record<'open' | 'rang', string[]>[] = [];
@@ -136,6 +138,7 @@ export class PlannerWorld {
     const row = await this.someItem(client, true);
     if (!row) return;
     const form = { ...getRequestFromTaskModel([row])[0], ...change(row), action_target: this.pick(SCOPES) };
+    if (form.action_target !== 'EVENT_AND_CHILDREN') this.divided.add(row.name);
     this.log.push(`  ${row.name} ${row.from_date} ${form.action_target}`);
     await client.app.requestCreateOrUpdateEvent(form, [], [], true, true, row);
   }

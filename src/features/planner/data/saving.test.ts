@@ -481,7 +481,7 @@ test.each([
   picnic.server.backend.db.run('DELETE FROM planner_statuses');
 });
 
-test('what was in a deleted status is in the first one, here and on another device', async () => {
+test.each(['during', 'after'])('what was in a deleted status is in the first one (late list %s a sync)', async when => {
   const { app, person } = picnic.ann;
   const tablet = await startClient(picnic.server, person);
   onTestFinished(() => tablet.stop());
@@ -501,10 +501,12 @@ test('what was in a deleted status is in the first one, here and on another devi
   const progressOn = async (device: Client) =>
     (await device.app.fetchTasks()).map(({ status, check_list }) => [status.type, check_list[0]!.status!.type]);
   await vi.waitFor(async () => expect(await progressOn(picnic.ann)).toEqual([['READY', 'READY']]));
-  await tablet.app.syncRange(RANGE);
+  const heldSync = holdAnswer(tablet.app.vereriziApi, 'getEventListByDate');
+  const synced = tablet.app.syncRange(RANGE);
+  await heldSync.isAnswered;
+  const arrivals = [() => (late.release(), fetched), () => (heldSync.release(), synced)];
+  for (const arrive of when === 'during' ? arrivals : arrivals.reverse()) await arrive();
   expect(await progressOn(tablet)).toEqual([['READY', 'READY']]);
-  late.release();
-  await fetched;
   expect(tablet.app.getVereriziStore().statuses.map(({ name }) => name)).not.toContain('Review');
 });
 

@@ -6,19 +6,17 @@ import type { PlannerStatusFields } from '@/core/network/services/plannerRequest
 import { vereriziApi } from '@/core/network/services/registry';
 import { getUid, isMe } from '@/core/storage/signInKeys';
 import { showFormError } from '@/core/utils/actions/underOverlay';
+import { nextMoment } from '@/core/utils/answerOrder';
 import { hideLoading, showAlertDialog, showLoading } from '@/core/utils/feedback';
 import { latest } from '@/core/utils/generation';
 import { wait } from '@/core/utils/timing';
 import { isDeepEqual } from '@/core/utils/values';
 import { sortByPosition } from '../functions/statusList';
 import { syncLastRange } from './syncRange';
-import { getVereriziStore } from './vereriziStore';
+import { getVereriziStore, noteStatusChange, takeStatuses } from './vereriziStore';
 
 /** Milliseconds. The screen that asks has finished opening by then. */
 const STORING_DELAY = 200;
-
-/** A change of the list makes a fetch that is still under way stale. */
-const OWN_LIST = 'planner statuses';
 
 export const isOwnList = (userId: string | null | undefined) => !userId || isMe(userId);
 
@@ -27,16 +25,12 @@ export const isOwnList = (userId: string | null | undefined) => !userId || isMe(
  * send foreign status ids. Resolves to undefined after a failure, which is not shown.
  */
 export async function fetchEventStatusList(userId: string | null | undefined): Promise<PlannerStatus[] | undefined> {
-  const isWanted = latest(isOwnList(userId) ? OWN_LIST : undefined);
-  const known = getVereriziStore().statuses;
+  const isWanted = latest();
+  const askedAt = nextMoment();
   try {
     const { statuses } = await vereriziApi.getEventStatusList({ user_id: userId });
     await wait(STORING_DELAY);
-    if (!isWanted() || !isOwnList(userId)) return statuses;
-    const current = getVereriziStore().statuses;
-    // A sync has brought another list meanwhile, and either may be the newer one.
-    if (current !== known && !isDeepEqual(current, statuses)) return await fetchEventStatusList(userId);
-    getVereriziStore().updateStatuses(statuses);
+    if (isWanted() && isOwnList(userId)) takeStatuses(statuses, askedAt);
     return statuses;
   } catch (error) {
     console.debug('CheckPlanner: the statuses were not fetched', reasonOf(error));
@@ -59,7 +53,7 @@ async function changeList<Answer>(ask: () => Promise<Answer>, store: (answer: An
   try {
     const answer = await ask();
     if (!isWanted()) return null;
-    latest(OWN_LIST);
+    noteStatusChange();
     store(answer);
     return answer;
   } catch (error) {

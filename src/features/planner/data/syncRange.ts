@@ -15,7 +15,7 @@ import { inTurn } from '@/core/utils/inTurn';
 import { watchSignOut } from './plannerTurn';
 import { getLastFetchCalendar, setLastFetchCalendar } from './rangeMarks';
 import { storeRange, type DayRange } from './storeRange';
-import { getVereriziStore } from './vereriziStore';
+import { takeStatuses } from './vereriziStore';
 
 /** One sync at a time, from request to storing: an earlier answer must not replace the days of a later one. */
 const SYNC = 'planner sync';
@@ -31,9 +31,9 @@ const askForRange = ({ from_date, to_date }: DayRange, updated_at?: string) =>
 
 const afterInteractions = () => new Promise<void>(resolve => void interactions.runAfter(resolve));
 
-function takeOwnStatuses(items: readonly PlannerItem[]) {
+function takeOwnStatuses(items: readonly PlannerItem[], askedAt: number) {
   const statuses = items.find(({ creator }) => isMe(creator?.id))?.statuses;
-  if (statuses?.length) getVereriziStore().updateStatuses(statuses);
+  if (statuses?.length) takeStatuses(statuses, askedAt);
 }
 
 /** How many syncs are running or waiting for their turn, for those who show a sign of it. */
@@ -50,7 +50,6 @@ export function syncRange(range: DayRange, onAnswer?: (answer: PlannerRangeAnswe
     stopIfUnwanted();
     if (isWhole) clearPlannerMarks();
     const askedAt = nextMoment();
-    const { statuses } = getVereriziStore();
     const isMarkValid = watchFetchMarks();
     const answer = await askForRange(range, getLastFetchCalendar(from_date, to_date));
     onAnswer?.(answer);
@@ -60,7 +59,7 @@ export function syncRange(range: DayRange, onAnswer?: (answer: PlannerRangeAnswe
     const isStored = await storeRange(answer, range, askedAt);
     stopIfUnwanted();
     if (isStored && isMarkValid()) setLastFetchCalendar(answer.updated_at, from_date, to_date);
-    if (statuses === getVereriziStore().statuses) takeOwnStatuses(answer.datas);
+    takeOwnStatuses(answer.datas, askedAt);
   }).finally(() => count(-1));
 }
 

@@ -3,6 +3,7 @@ import { createStore } from 'zustand/vanilla';
 import type { PlannerPrioritiesAnswer, PlannerStatus } from '@/core/network/answers/planner';
 import { openKeyValueStore } from '@/core/platform/keyValue';
 import { onLocalDataCleared } from '@/core/storage/personal';
+import { AnswerOrder } from '@/core/utils/answerOrder';
 import { withDefaults } from '@/core/utils/objects';
 
 export interface PlannerSettings {
@@ -96,6 +97,17 @@ export const vereriziStore = createStore<PlannerState & PlannerActions>()(
 
 /** The store's state and actions, for code outside components. */
 export const getVereriziStore = vereriziStore.getState;
+
+const statusOrder = new AnswerOrder();
+const OWN_LIST = 'own';
+
+/** The person's own list comes by itself and with the items of a range sync. The one that was asked for last stays. */
+export function takeStatuses(statuses: PlannerStatus[], askedAt: number) {
+  if (statusOrder.accept(OWN_LIST, askedAt)) getVereriziStore().updateStatuses(statuses);
+}
+
+/** Call it when the person has changed the list: whatever is still under way may be without that. */
+export const noteStatusChange = () => statusOrder.noteChange(OWN_LIST);
 
 export const selectStatuses = (state: PlannerState) => state.statuses;
 export const vereriziSetting = (state: PlannerState) => state.vereriziSetting;
