@@ -16,7 +16,7 @@ import {
   partRecord,
   seriesChanged,
   tellDeleted,
-  tellItem,
+  tellPart,
   tellSeries,
   touch,
   touchSeries,
@@ -242,7 +242,7 @@ function editFuture(call: Call, edit: Edit): PlannerItem {
   tellSeries(call, series.id, 'CREATED', invited);
   touch(call, part());
   const others = viewersOf(call.db, series).filter(id => !invited.includes(id));
-  tellItem(call, others, 'UPDATED', id => partRecord(call, part(), id));
+  tellPart(call, part(), others);
   return partRecord(call, part());
 }
 

@@ -53,11 +53,26 @@ export const partRecord = (call: Call, [first, ...later]: OccurrenceRow[], viewe
   action_target: 'EVENT_AND_FUTURE',
 });
 
+/**
+ * A device replaces all that begins at or after a part's first occurrence. What another part has at just that time follows
+ * alone.
+ */
+export function tellPart(call: Call, part: OccurrenceRow[], people: string[]): void {
+  tellItem(call, people, 'UPDATED', id => partRecord(call, part, id));
+  const [first, ids] = [part[0]!, new Set(idsOf(part))];
+  for (const row of splitSeries(call.db, first.series_id).others) {
+    if (row.from_date !== first.from_date || ids.has(row.id)) continue;
+    tellItem(call, people, 'UPDATED', id => ({
+      ...itemWithRepeats(call, row, [], id),
+      action_target: 'ONLY_THIS_EVENT',
+    }));
+  }
+}
+
 /** A device copies the head into every occurrence, so the parts with texts of their own follow, each as a later version. */
 export function tellSeries(call: Call, seriesId: string, action: Action, people: string[]): void {
   tellItem(call, people, action, id => seriesRecord(call, seriesId, id));
-  for (const part of editedParts(call.db, seriesId))
-    tellItem(call, people, 'UPDATED', id => partRecord(call, part, id));
+  for (const part of editedParts(call.db, seriesId)) tellPart(call, part, people);
 }
 
 /** Marks the whole series as changed, tells all who see it, and returns it. */

@@ -159,6 +159,24 @@ test('guests are told of what is cancelled or moved to another day, and no longe
   expect(await news()).toEqual([cancelled, moved]);
 });
 
+test('later days that move onto an earlier one leave that in the planners of others', async () => {
+  const [emma, daniel] = [await signIn('emma'), await signIn('daniel')];
+  const on = (day: number) => ({ from_date: new Date(2087, 2, day), to_date: new Date(2087, 2, day, 23, 59) });
+  const daily = { title: 'Walk', repeat_type: 'EVERY_DAY', repeat_end_type: 'COUNT', repeat_count: 4 };
+  const made: PlannerItem = await emma.call(planner('event/create'), { ...daily, ...on(1) });
+  const [second, third] = made.children!;
+  const run = { event_id: third!.id, action_target: 'EVENT_AND_FUTURE', title: 'Run', watchers: [daniel.uid] };
+  await emma.call(planner('event/update'), { ...run, ...on(2) });
+
+  // A device drops all that begins at or after the first day of such a part, and keeps what comes after that.
+  const isOnThatDay = ({ id }: PlannerItem) => id === second!.id || id === third!.id;
+  const alone = await daniel.hears(
+    'CalendarEvent',
+    ({ data }) => data.action_target === 'ONLY_THIS_EVENT' && isOnThatDay(data),
+  );
+  expect(alone.data.from_date).toBe(second!.from);
+});
+
 test('whoever opens an item’s chat first brings it to its guests', async () => {
   const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
   const made: PlannerItem = await emma.call(planner('event/create'), { watchers: [kenji.uid] });
