@@ -303,6 +303,9 @@ test('the days of a course keep what is ticked when its name, steps or days chan
   const before = await news();
   await emma.call(planner('event/delete'), { event_id: second!.id, action_target: 'ONLY_THIS_EVENT' });
   expect(await news()).toEqual(before);
+  // Another device may still show that day, and its steps are nobody else's.
+  const ofDeleted = { event_id: second!.check_list![0], status_id: done };
+  await expect(emma.call(planner('event/change-status'), ofDeleted)).rejects.toMatchObject({ code: 404 });
   expect(await marchOf(daniel)).toEqual([renamed[0], ...moved]);
   await daniel.call(planner('event-watcher/action'), { event_id: made.id, action: 'REFUSE' });
   expect(await marchOf(daniel)).toEqual([]);
