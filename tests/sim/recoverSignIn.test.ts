@@ -64,6 +64,15 @@ test('a kill just after a sign-in opens the app signed in', async () => {
   expect(store.getState().auth).toMatchObject({ loginState: 'normal', uid: 'bo' });
 });
 
+test('a tab that takes the app over shows it to whoever has signed in elsewhere meanwhile', async () => {
+  for (const uid of ['bo', undefined]) {
+    clearData();
+    if (uid) signIn(uid);
+    recoverSignIn(await readSignInBackup());
+    expect(store.getState().auth).toMatchObject({ loginState: uid ? 'normal' : 'not_login', uid });
+  }
+});
+
 test('a browser that has lost all settings keeps the chats, and nobody else gets them', async () => {
   const loseSettings = async () => {
     await whenBackedUp();

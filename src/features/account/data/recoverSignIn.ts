@@ -10,6 +10,7 @@ export function recoverSignIn(backup: SignInBackup | undefined) {
   const lost = findLostSteps(backup);
   if (lost?.hasSignedOut) clearData();
   if (lost?.signIn) saveAuthValidateResponse(lost.signIn);
-  if (lost) store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  // Another tab may have signed in or out while this one waited for the database.
+  store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
   noteDataOwner();
 }
