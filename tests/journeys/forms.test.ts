@@ -171,7 +171,7 @@ test('an update keeps what is half-written in a post, a note, a to-do and a post
   await expect(field(other, 'Write To-do')).toHaveValue('Buy them in May');
 });
 
-test('a post that was being saved when the page went away is there once, as it is reworded', async ({
+test('a post that was being saved when the page went away isn’t overwritten by what its form says later', async ({
   openAppAs,
   server,
 }) => {
@@ -194,12 +194,11 @@ test('a post that was being saved when the page went away is there once, as it i
   // Before, it would let the request go out once more.
   await page.unroute('**/event/create');
   await openForm();
-  await field(page, 'Title').fill('Away game, new time');
+  await field(page, 'Title').fill('Club dinner');
   await button(page, 'Save').click();
-  await expect(page.getByRole('button', { name: /Away game/ })).toHaveCount(1);
-
-  const written = server.backend.db.all<{ title: string }>("SELECT title FROM board_entries WHERE title LIKE 'Away%'");
-  expect(written).toEqual([{ title: 'Away game, new time' }]);
+  for (const title of ['Away game', 'Club dinner']) await expect(button(page, title)).toBeVisible();
+  const written = server.backend.db.all("SELECT 1 FROM board_entries WHERE title IN ('Away game', 'Club dinner')");
+  expect(written).toHaveLength(2);
 });
 
 test('a dialog keeps what is typed in it until one of its buttons is pressed', async ({ openAppAs }) => {

@@ -231,19 +231,36 @@ describe.each([
       (name, keptAs) => ann.app.createFolder({ name, members: [], suggestions: [], settings: {} }, keptAs),
     ],
   ])(
-    'a %s that was saved without an answer, and reworded after a restart, is there once',
+    'a %s that was saved without an answer is there once, however it is reworded until the app ends',
     async (thing, table, press) => {
-      const count = (title: string) =>
-        server.backend.db.all(`SELECT * FROM ${table}`).filter(row => JSON.stringify(row).includes(title)).length;
-      const [before, after] = [`Party (${thing})`, `Picnic (${thing})`];
-      await press(`Another (${thing})`, 'another form');
-      ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder'].forEach(loseAnswerOf);
-      await press(before, thing);
-      expect(count(before)).toBe(1);
-      server.backend.switches.reset();
+      const counts = (titles: string[]) => {
+        const rows = server.backend.db.all(`SELECT * FROM ${table}`).map(row => JSON.stringify(row));
+        return titles.map(title => rows.filter(row => row.includes(title)).length);
+      };
+      const saveInVain = async (title: string, keptAs: string) => {
+        ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder'].forEach(loseAnswerOf);
+        await press(title, keptAs);
+        expect(counts([title])).toEqual([1]);
+        server.backend.switches.reset();
+      };
+      const titles = ['Party', 'Picnic', 'Feast', 'Fair', 'Dance', 'Ball'].map(title => `${title} (${thing})`);
+      const [party, picnic, feast, fair, dance, ball] = titles as [string, string, string, string, string, string];
+      await press(party, 'another form');
+      await saveInVain(picnic, thing);
+      await press(feast, thing);
+      expect(counts(titles)).toEqual([1, 0, 1, 0, 0, 0]);
+
+      await saveInVain(picnic, `${thing}, same words`);
       await ann.restart();
-      await press(after, thing);
-      expect([count(before), count(after), count(`Another (${thing})`)]).toEqual([0, 1, 1]);
+      await press(picnic, `${thing}, same words`);
+      expect(counts(titles)).toEqual([1, 1, 1, 0, 0, 0]);
+
+      // By then the form may be about something else, and nobody could bring back what that overwrites.
+      await saveInVain(fair, `${thing}, other words`);
+      await ann.restart();
+      await saveInVain(dance, `${thing}, other words`);
+      await press(ball, `${thing}, other words`);
+      expect(counts(titles)).toEqual([1, 1, 1, 1, 0, 1]);
     },
   );
 

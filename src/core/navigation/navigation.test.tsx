@@ -216,7 +216,7 @@ describe('a form', () => {
     );
     expect(open()).toEqual([HOME, CHAT, PROFILE_SCREEN]);
     // Else the next one would replace what this one has made.
-    expect(getAttempt('memo')).toBeUndefined();
+    expect(getAttempt('memo', () => true)).toBeUndefined();
     await go(openForm);
     expect(form.values.text).toBe('');
   });

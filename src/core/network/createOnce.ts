@@ -7,7 +7,7 @@ type RecordId = string | number;
 interface Creation<Answer> {
   /** What is created, and where. Equal texts mean equal things. */
   what: string;
-  /** The name of the draft that it is written in. However often it is reworded there, it is one thing. */
+  /** The name of the draft that it is written in. Until the app ends, it is one thing, however often it is reworded. */
   keptAs?: string;
   /** The ids of the things of this kind that exist already, as far as this device knows. */
   readKnown: () => readonly RecordId[] | Promise<readonly RecordId[]>;
@@ -43,13 +43,14 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
       found = itsWhat;
       return !known.includes(id) && sent.includes(itsWhat);
     });
+  const getEarlier = () => getAttempt<Attempt>(name, ({ sent }) => sent.includes(what));
   // A draft's attempt ends with the draft: it may go to several groups, and its form may fail after this.
   const forget = () => void (keptAs ?? forgetAttempt(name));
 
   async function send(known: readonly RecordId[]) {
     // After a sign-out, it would be created as the next user's.
     if (!isWanted()) throw new RequestFailure('cancelled');
-    const others = getAttempt<Attempt>(name);
+    const others = getEarlier();
     const sent = new Set(others?.sent).add(what);
     const knownToAll = new Set([...(others?.known ?? []), ...known]);
     keepAttempt(name, { sent: [...sent], known: [...knownToAll] } satisfies Attempt, !keptAs);
@@ -76,7 +77,7 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
     }
   }
 
-  const earlier = getAttempt<Attempt>(name);
+  const earlier = getEarlier();
   const created = await (earlier ? sendAgain(earlier) : send(await readKnown()));
   if (created) forget();
   return created;

@@ -16,8 +16,15 @@ const attempts = personal(new Map<string, unknown>());
 /** A name can hold what somebody has written, or an account number. A sign-out deletes the key. */
 const keyOf = (name: string) => `DARO_ATTEMPT_${sha256(name)}`;
 
-export const getAttempt = <Attempt>(name: string) =>
-  (attempts.get(name) ?? getLocalStorageItem(keyOf(name)) ?? undefined) as Attempt | undefined;
+/**
+ * After a restart, a form that says something else may be about another thing. So an attempt from before counts only if
+ * it `isSame`.
+ */
+export function getAttempt<Attempt extends object>(name: string, isSame: (attempt: Attempt) => boolean) {
+  const kept = attempts.has(name) ? undefined : getLocalStorageItem<Attempt>(keyOf(name));
+  if (kept && isSame(kept)) attempts.set(name, kept);
+  return attempts.get(name) as Attempt | undefined;
+}
 
 /** What was written in a draft expires with that, and not by itself. */
 export function keepAttempt(name: string, attempt: object, expires = true) {

@@ -18,7 +18,7 @@ import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
 import { handleRepeatRequest } from '../functions/repeatRules';
-import { isSameItem, outlineOf } from '../functions/sameItem';
+import { isSameItem, outlineOf, type ItemOutline } from '../functions/sameItem';
 import { cleanSaveRequest, type PlannerForm } from '../functions/saveRequest';
 import { applyItem, handleInsertUpdateActionTargetToDb } from './applyItem';
 import { fetchStoredEquals, timesWith, type Attempt } from './attempts';
@@ -45,6 +45,9 @@ interface Undecided {
 
 const nameOf = ({ title }: PlannerForm) => `planner item: ${title}`;
 
+const getUndecided = (keptAs: string, item: ItemOutline) =>
+  getAttempt<Undecided>(keptAs, ({ attempt }) => isSameItem(attempt.posted, item));
+
 async function post(
   request: PlannerSaveRequest,
   form: PlannerForm | undefined,
@@ -68,7 +71,7 @@ async function create(
   form: PlannerForm | undefined,
   keptAs: string,
 ): Promise<PlannerItem> {
-  const earlier = getAttempt<Undecided>(keptAs)?.attempt;
+  const earlier = getUndecided(keptAs, request)?.attempt;
   const copy = earlier && (await lookForCopy(earlier));
   // The copy lacks what has been changed or uploaded since it was posted.
   const item = await (copy ? update(request, copy.id) : post(request, form, earlier, keptAs));
@@ -156,7 +159,7 @@ export async function saveItemOffline(
   const request = { ...form };
   handleRepeatRequest(request);
   // The server's copy will replace the unsent item, so it must have all that this form has.
-  const undecided = getAttempt<Undecided>(keptAs);
+  const undecided = getUndecided(keptAs, form);
   if (undecided && !isSameItem(undecided.attempt.posted, form)) throw offlineFailure();
   const attempt = isDeepEqual(undecided?.form, form) ? undecided?.attempt : undefined;
   await handleInsertUpdateActionTargetToDb([

@@ -223,6 +223,23 @@ test.each([
   expect([onServer().length, await titlesByDay(picnic.ann)]).toEqual([1, { [DAY]: 'Walk' }]);
 });
 
+test.each(['online', 'offline'])(
+  'what a form says after a reload replaces nothing that it said before: %s',
+  async how => {
+    const { ann } = picnic;
+    const rest = [{ id: ann.person.uid }, false, 'a form'] as const;
+    const create = (title: string) => ann.app.createOrKeepItem(taskForm(title, DAY), [], [], ...rest);
+    const { isAnswered } = holdAnswer(ann.app.vereriziApi, 'createEventTask');
+    void create('Walk');
+    await isAnswered;
+    await ann.restart();
+    if (how === 'online') await create('Run');
+    else await ann.app.saveItemOffline(taskForm('Run', DAY), rest[0], rest[2]);
+    await ann.app.sendFailTaskEventVererizi();
+    expect(new Set(onServer().map(({ title }) => title))).toEqual(new Set(['Walk', 'Run']));
+  },
+);
+
 test.each([
   ['no answer comes', [CREATE]],
   ['none comes for its picture either', ['upload', CREATE]],
