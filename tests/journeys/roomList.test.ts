@@ -132,6 +132,19 @@ test('nothing moves what the reader is looking at', async ({ server, openAppAs }
   await expect(bubble(page, 'Back again')).toBeInViewport();
 });
 
+test('a long chat shows its newest messages whenever it comes to the front again', async ({ server, openAppAs }) => {
+  add(server, lines('Old', 100));
+  const page = await openAppAs('emma');
+  await openChat(page, 'Daniel Okafor');
+  for (const _ of ['first', 'second']) {
+    await expect(bubble(page, 'Old 100.')).toBeInViewport();
+    await messageList(page).getByRole('button', { name: 'Profile of Daniel Okafor' }).last().click();
+    await button(page, 'View Profile').click();
+    await button(page, 'Message').click();
+  }
+  await expect(bubble(page, 'Old 100.')).toBeInViewport();
+});
+
 test('who is at the bottom stays there, and a picture arrives in the space kept for it', async ({
   server,
   openAppAs,

@@ -105,6 +105,21 @@ test('a page is open once for each thing: navigating goes back to it, pushing br
   expect(pages()).toEqual([`${ALBUMS} 1`, `${CHAT} 1`]);
 });
 
+test('a page that comes to the front past others is drawn anew, unless something is entered in it', async () => {
+  const keyOf = (name: string) => navigation.navigationRef.getRootState()!.routes.find(page => page.name === name)!.key;
+  await go(room('1'), albums('1'));
+  const below = [CHAT, ALBUMS].map(keyOf);
+  await go(profile('7'), albums('1'), room('1'));
+  expect(keyOf(CHAT), 'it has passed none').toBe(below[0]);
+  await go(profile('7'), room('1'));
+  expect(keyOf(CHAT)).not.toBe(below[0]);
+  await go(albums('1'));
+  const key = keyOf(ALBUMS);
+  typeInFront();
+  await go(room('1'), albums('1'));
+  expect(keyOf(ALBUMS)).toBe(key);
+});
+
 test.each<[string, (() => void)[], string[]]>([
   ['the next room takes its place', [room('1'), room('2')], [`${CHAT} 2`]],
   ['what led to the first one stays', [profile('7'), room('1'), room('2')], [`${PROFILE_SCREEN} 7`, `${CHAT} 2`]],
