@@ -158,10 +158,13 @@ test('what is being written stays beneath a chat that a notification opens, and 
   await phone.hold(/Captains bring the oranges/);
   await phone.press('Edit');
   await phone.type('Enter message', 'Captains bring example.org');
+  await phone.press('Save');
+  await holds('Enter message', 'Ten oranges and');
+  await phone.hold(/Captains bring example.org/);
+  await phone.press('Edit');
+  await holds('Enter message', 'Captains bring example.org');
   phone.restart();
   await openChat(phone, 'Daniel Okafor');
-  await holds('Enter message', 'Captains bring example.org');
-  await phone.press('Save');
   await holds('Enter message', 'Ten oranges and');
   await phone.press('Send');
   await phone.settle();

@@ -9,6 +9,8 @@ interface DraftKind<Draft> {
   isWritten: (draft: Draft) => boolean;
   /** Makes a draft of what was stored, which is JSON, and was perhaps being sent when the app ended. */
   revive?: (kept: Draft) => Draft;
+  /** What is left of a draft when its page opens again. */
+  reopen?: (draft: Draft) => Draft;
 }
 
 /** Those of this run of the app, by name. They stay when the device has no room to store them. */
@@ -36,7 +38,11 @@ function read<Draft extends object>(name: string, { nothing, revive = kept => ke
  */
 export function useDraft<Draft extends object>(name: string, kind: DraftKind<Draft>) {
   // A reply or a time that was chosen without a text ends with its page.
-  useState(() => kind.isWritten(read(name, kind)) || drafts.delete(name));
+  useState(() => {
+    const { nothing, isWritten, reopen = draft => draft } = kind;
+    const left = reopen(read(name, kind));
+    drafts.set(name, isWritten(left) ? left : nothing);
+  });
   const draft = useSyncExternalStore(subscribe, () => read(name, kind));
   const change = (next: (now: Draft) => Draft) => {
     const changed = next(read(name, kind));

@@ -4,6 +4,7 @@ import { forgetDraft } from '@/core/storage/keptDrafts';
 import '@/core/storage/tables/schema';
 import { forgetPersonal } from '@/core/storage/personal';
 import { myEmitter } from '@/core/utils/emitter';
+import { openModals } from '@/core/utils/feedback';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { editMessage, hasGoneOut } from '@/features/chat/data/messages/changeMessage';
 import { submitMessage } from '@/features/chat/data/sending/sendMessage';
@@ -54,6 +55,13 @@ const saveEdit = (isSaved: boolean) => {
 };
 const written = () => [composer.text, composer.replyTo?.message_id];
 
+const NOON = new Date(2999, 0, 1, 12);
+async function chooseTime() {
+  await act(async () => composer.onScheduleChat());
+  const { onTimePickerChange } = openModals.getState().at(-1)!.props as { onTimePickerChange(value: string): void };
+  await act(async () => onTimePickerChange(NOON.toISOString()));
+}
+
 test('replies and edits of another room change nothing', async () => {
   await type('Mine');
   await replyTo(messageIn('elsewhere'));
@@ -94,9 +102,7 @@ test('what was on its way or being changed when the app ended stands in the fiel
   await edit(messageIn('here'));
   await type('Sent better');
   await restart();
-  expect([...written(), composer.isEditing]).toEqual(['Sent better', undefined, true]);
-  await act(async () => composer.endEdit());
-  expect(composer.text).toBe('Yes\nAnd');
+  expect([...written(), composer.isEditing]).toEqual(['Yes\nSent better\nAnd', undefined, false]);
 });
 
 test('a reply or a time without a text ends with its page', async () => {
@@ -107,17 +113,72 @@ test('a reply or a time without a text ends with its page', async () => {
 });
 
 test.each([
-  ['nothing', async () => {}, ['', undefined]],
+  ['nothing', async () => {}, ['Look', undefined]],
   ['the text', () => type('Look at page two'), ['Look at page two', undefined]],
-  ['the message replied to', () => replyTo(messageIn('here', 8)), ['', 8]],
-])('the end of an upload clears all but what has changed meanwhile: %s', async (_, change, left) => {
+  ['the message replied to', () => replyTo(messageIn('here', 8)), ['Look', 8]],
+])('the end of an upload ends the reply, and leaves the text alone. Changed meanwhile: %s', async (_, change, left) => {
   await replyTo(messageIn('here'));
   await type('Look');
   let finish!: () => void;
-  void composer.resetAfter(new Promise<void>(resolve => (finish = resolve)));
+  await act(async () => void composer.resetAfter(new Promise<void>(resolve => (finish = resolve))));
   await change();
   await act(async () => finish());
   expect(written()).toEqual(left);
+});
+
+test.each([
+  ['page', () => leave().then(enter)],
+  ['app', restart],
+])('an edit ends with its %s, since nobody would know later whose text is in the field', async (_, end) => {
+  await type('Half a thought');
+  for (const typed of [undefined, '', 'Sent better']) {
+    await edit(messageIn('here'));
+    if (typed !== undefined) await type(typed);
+    await end();
+    expect([composer.text, composer.isEditing]).toEqual([
+      typed ? 'Sent better\nHalf a thought' : 'Half a thought',
+      false,
+    ]);
+  }
+});
+
+test('an edit whose page closes while it is being saved stays one, and comes back if it cannot be saved', async () => {
+  let finish!: (isSaved: boolean) => void;
+  vi.mocked(editMessage).mockImplementation(() => new Promise(resolve => (finish = resolve)));
+  await edit(messageIn('here'));
+  await type('Sent better');
+  await act(async () => composer.onEditMessage());
+  await leave();
+  await enter();
+  expect([composer.text, composer.isEditing]).toEqual(['Sent better', true]);
+  await act(async () => finish(false));
+  expect(composer.isEditing).toBe(true);
+  await act(async () => composer.onEditMessage());
+  await leave();
+  finish(true);
+  await enter();
+  expect([composer.text, composer.isEditing]).toEqual(['', false]);
+});
+
+const sendText = () => act(async () => composer.onSubmitText());
+const sendPhoto = () => act(() => composer.resetAfter(Promise.resolve()));
+
+test.each<[string, string, (() => Promise<unknown>)[], boolean]>([
+  ['chosen for the unsent text stays with it', 'page', [], true],
+  ['chosen for the unsent text stays with it', 'app', [], true],
+  ['that a text has gone out with ends', 'page', [sendText], false],
+  ['that a text has gone out with ends', 'app', [sendText], false],
+  ['that a photo has gone out with ends', 'page', [sendPhoto], false],
+  ['chosen anew after that stays', 'page', [sendText, chooseTime], true],
+])('a time %s when the %s does', async (_, end, steps, isKept) => {
+  vi.mocked(submitMessage).mockImplementation(async (_message, callbacks) => callbacks?.onSaved?.());
+  await type('At noon');
+  await chooseTime();
+  for (const step of steps) await step();
+  expect(composer.scheduleAt, 'the next ones go out at the same time').toEqual(NOON);
+  await type('Half a thought');
+  await (end === 'app' ? restart() : leave().then(enter));
+  expect([composer.text, composer.scheduleAt]).toEqual(['Half a thought', isKept ? NOON : undefined]);
 });
 
 test('an edit leaves the next message alone, and stays until it is saved or given up', async () => {

@@ -27,6 +27,8 @@ interface Edit extends Draft {
 interface Written extends Draft {
   answered?: ChatMessage;
   scheduleAt?: Date;
+  /** Something has been sent with that time, so it no longer belongs to the text in the field. */
+  isTimeUsed?: boolean;
   edit?: Edit;
   /** What has left the field, but isn't stored as a message yet. */
   leaving: readonly Draft[];
@@ -50,11 +52,17 @@ function putBack(now: Written, unsent: Draft): Written {
   return { ...now, text, restored, mentions: [...getStanding(unsent), ...now.mentions] };
 }
 
-/** What was typed into an edit goes into the draft when another message is being answered or edited. */
+/** Edits that are on their way to the server. */
+const leavingEdits = new WeakSet<Edit>();
+
+/**
+ * What was typed into an edit goes into the draft when another message is being answered or edited, and when the page has
+ * closed: nobody would know that the text in the field is an old message's.
+ */
 function leaveEdit({ edit, ...now }: Written): Written {
-  if (!edit || edit.text === edit.target.content.message) return now;
+  if (!edit?.text || edit.text === edit.target.content.message) return now;
   const time = edit.target.schedule_at;
-  return { ...putBack(now, edit), ...(time && !hasPassed(time) && { scheduleAt: time }) };
+  return { ...putBack(now, edit), ...(time && !hasPassed(time) && { scheduleAt: time, isTimeUsed: false }) };
 }
 
 const messageDraft = {
@@ -64,6 +72,10 @@ const messageDraft = {
     const target = edit && { ...edit.target, schedule_at: asDate(edit.target.schedule_at) ?? null };
     const kept = { ...draft, scheduleAt: asDate(scheduleAt), edit: target && { ...edit, target }, leaving: [] };
     return leaving.reduce(putBack, { ...kept, restored: '' });
+  },
+  reopen({ scheduleAt, isTimeUsed, ...now }: Written): Written {
+    const left = isTimeUsed ? now : { ...now, scheduleAt };
+    return left.edit && leavingEdits.has(left.edit) ? left : leaveEdit(left);
   },
 };
 
@@ -87,7 +99,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
   const replyTo = useMessage(groupId, answered?.message_id) ?? answered;
   const setShown = (next: Draft) =>
     change(now => (now.edit ? { ...now, edit: { ...now.edit, ...next } } : { ...now, ...next }));
-  const setScheduleAt = (time: Date | undefined) => change(now => ({ ...now, scheduleAt: time }));
+  const setScheduleAt = (time: Date | undefined) => change(now => ({ ...now, scheduleAt: time, isTimeUsed: false }));
 
   /** The schedule time stays on purpose, so that several messages can go out at the same moment. */
   const resetFormState = () => {
@@ -158,7 +170,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       replyTo?.message_id,
     );
     await submitFromInput(message, {
-      onSaved: () => change(arrive),
+      onSaved: () => change(now => ({ ...arrive(now), isTimeUsed: now.isTimeUsed || now.scheduleAt === scheduleAt })),
       onNotSaved: () =>
         isSamePerson() && change(now => ({ ...putBack(arrive(now), draft), answered: now.answered ?? answered })),
     });
@@ -169,8 +181,10 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     if (!edit?.target.message_id) return;
     const { id, message_id, content: before } = edit.target;
     const { text: message } = toSentText(edit);
+    leavingEdits.add(edit);
     const content = { message, webContent: await fetchLinksData(message), quoteId: before.quoteId };
     const isSaved = await editMessage({ id, group_id: groupId, message_id, content });
+    leavingEdits.delete(edit);
     // The text of a message that has gone out meanwhile stays as a draft.
     if (!isSaved && !(await tellNotSaved(edit.target, t('error_chat_edit_not_saved').format(message)))) return;
     // Something else may have been typed meanwhile, or another message be edited.
@@ -195,14 +209,14 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       resetFormState();
       setScheduleAt(undefined);
     },
-    /** Resets the input once an upload has ended, except for what the person has changed in the meantime. */
+    /** Ends the reply or the edit once an upload has ended, unless another has begun. What is typed stays. */
     async resetAfter(upload: Promise<unknown>) {
       const before = latestRef.current;
+      change(now => ({ ...now, isTimeUsed: true }));
       await upload;
       change(now => {
         if (before.edit) return now.edit === before.edit ? { ...now, edit: undefined } : now;
-        const left = now.answered === before.answered ? { ...now, answered: undefined } : now;
-        return now.text === before.text ? { ...left, ...EMPTY_FIELD, answered: left.answered } : left;
+        return now.answered === before.answered ? { ...now, answered: undefined } : now;
       });
     },
   };
