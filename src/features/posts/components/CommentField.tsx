@@ -26,7 +26,7 @@ export function PlainCommentField(props: Omit<InputProps, 'style'>) {
   );
 }
 
-interface CommentFieldProps extends Pick<InputProps, 'ref' | 'autoFocus' | 'aria-label'> {
+interface CommentFieldProps extends Pick<InputProps, 'ref' | 'autoFocus' | 'editable' | 'aria-label'> {
   draft: CommentDraft;
   onChange: (draft: CommentDraft) => void;
 }

@@ -57,10 +57,15 @@ interface Writing {
   draft: CommentDraft;
   /** The comment that is answered. */
   target?: CommentRecord;
+  isSending?: boolean;
 }
 
 const NOTHING: Writing = { draft: EMPTY_COMMENT };
-const commentDraft = { nothing: NOTHING, isWritten: ({ draft }: Writing) => !!draft.text };
+const commentDraft = {
+  nothing: NOTHING,
+  isWritten: ({ draft }: Writing) => !!draft.text,
+  revive: (kept: Writing) => ({ ...kept, isSending: false }),
+};
 /** Long enough for a sheet that was just closed to give up the focus. */
 const FOCUS_DELAY = 100;
 
@@ -87,7 +92,7 @@ export function CommentInputComponent(props: CommentInputProps) {
   const members = useMembers(groupId);
   const isInFront = useIsInFront();
   const input = useRef<TextInput>(null);
-  const [{ draft, target }, changeWriting] = useDraft(`COMMENT_${eventId}`, commentDraft);
+  const [{ draft, target, isSending }, changeWriting] = useDraft(`COMMENT_${eventId}`, commentDraft);
   const [isHidden, setIsHidden] = useState(false);
   useCommentKeyboard();
 
@@ -101,15 +106,16 @@ export function CommentInputComponent(props: CommentInputProps) {
   useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
   useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
     if (!isInFront() || isOfMapPost(comment)) return;
-    changeWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
+    changeWriting(now => ({ ...now, draft: startReply(now.draft, comment, members), target: comment }));
   });
 
-  const canSend = draft.text.trim() !== '';
+  const canSend = draft.text.trim() !== '' && !isSending;
   const send = async () => {
     const { text, tagUserIds } = toStoredComment(draft);
     keyboard.dismiss();
-    if (await onCommentPress(text, target?.quote_id || target?.id, tagUserIds, target?.id))
-      changeWriting(() => NOTHING);
+    changeWriting(now => ({ ...now, isSending: true }));
+    const isSent = await onCommentPress(text, target?.quote_id || target?.id, tagUserIds, target?.id);
+    changeWriting(now => (isSent ? NOTHING : { ...now, isSending: false }));
   };
   const pick = (member: GroupMember) => {
     changeWriting(now => ({ ...now, draft: pickMention(now.draft, member) }));
@@ -137,6 +143,7 @@ export function CommentInputComponent(props: CommentInputProps) {
         <CommentField
           ref={input}
           draft={draft}
+          editable={!isSending}
           onChange={changed => changeWriting(now => ({ ...now, draft: changed }))}
         />
       </CommentBar>

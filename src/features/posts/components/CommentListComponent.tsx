@@ -37,10 +37,24 @@ interface CommentListProps {
   onEditEnd?: () => void;
 }
 
-/** The new texts of comments that are being edited, by their ids. */
-type Edits = Record<string, CommentDraft>;
+interface CommentEdit extends CommentDraft {
+  /** Nothing has been typed into it yet. */
+  isUntouched?: boolean;
+  /** It was begun on an earlier visit. */
+  isEarlier?: boolean;
+}
 
-const editsDraft = { nothing: {} as Edits, isWritten: (edits: Edits) => Object.keys(edits).length > 0 };
+/** The new texts of comments that are being edited, by their ids. */
+type Edits = Record<string, CommentEdit>;
+
+const editsDraft = {
+  nothing: {} as Edits,
+  isWritten: (edits: Edits) => Object.keys(edits).length > 0,
+  reopen(edits: Edits): Edits {
+    const typed = Object.entries(edits).filter(([, { isUntouched }]) => !isUntouched);
+    return Object.fromEntries(typed.map(([id, edit]) => [id, { ...edit, isEarlier: true }]));
+  },
+};
 
 /** Somebody who isn't stored here is named as in the list. Without them, saving an edit would take the mention out. */
 async function getMentioned(ids: readonly string[]): Promise<NamedUser[]> {
@@ -61,13 +75,13 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
     .flatMap(top => [top, ...(top.replies ?? [])].map(comment => ({ comment, isReply: comment !== top })));
 
   // Derived, so that the bar also comes back when the edited comment is deleted elsewhere.
-  const isEditing = rows.some(({ comment }) => edits[comment.id]);
+  const isEditing = rows.some(({ comment: { id } }) => edits[id] && !edits[id].isEarlier);
   // Repeated on focus, because a bar ignores these events while its screen is covered.
   useEffect(() => {
     if (isFocused) myEmitter.emit(isEditing ? CommentInputEvent.HIDE : CommentInputEvent.SHOW);
   }, [isEditing, isFocused]);
 
-  const setEdit = (id: string, draft: CommentDraft) => changeEdits(now => ({ ...now, [id]: draft }));
+  const setEdit = (id: string, edit: CommentEdit) => changeEdits(now => ({ ...now, [id]: { ...now[id], ...edit } }));
   const endEdit = (id: string) => {
     changeEdits(now => removeKey({ ...now }, [id]));
     onEditEnd?.();
@@ -87,7 +101,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
     [EventCommentActionType.EDIT]: async ({ id, content, tag_user_ids }) => {
       // They may have left the chat.
       const mentioned = (await getMentioned(tag_user_ids ?? [])).map(user => ({ user }));
-      setEdit(id, fromStoredComment(content?.content ?? '', [...members, ...mentioned]));
+      setEdit(id, { ...fromStoredComment(content?.content ?? '', [...members, ...mentioned]), isUntouched: true });
     },
     [EventCommentActionType.DELETE]: ({ id }) =>
       showAlertDialog({
@@ -123,7 +137,7 @@ export function CommentListComponent({ groupId, event, onReply, onRefresh, onEdi
               <EditCommentComponent
                 draft={edits[comment.id]!}
                 members={members}
-                onChange={draft => setEdit(comment.id, draft)}
+                onChange={draft => setEdit(comment.id, { ...draft, isUntouched: false })}
                 onCancel={() => endEdit(comment.id)}
                 onSave={() => void saveEdit(comment.id, edits[comment.id]!)}
               />

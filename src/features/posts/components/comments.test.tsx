@@ -4,12 +4,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { push } from '@/core/navigation/navigation';
 import { database } from '@/core/storage/database/database';
+import { forgetPersonal } from '@/core/storage/personal';
 import { setUid } from '@/core/storage/signInKeys';
 import { openModals } from '@/core/utils/feedback';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
 import { mount } from '@tests/helpers/mount';
 import { EventCommentActionType } from '../constants/eventActions';
 import { updateComment } from '../data/changeComments';
+import { CommentInputComponent } from './CommentInputComponent';
 import { CommentListComponent } from './CommentListComponent';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
 
@@ -25,6 +27,7 @@ beforeEach(async () => {
   await database.reset();
 });
 afterEach(() => unmount());
+afterEach(forgetPersonal);
 
 /** In this chat under her default profile. */
 const ann = { id: '71c8-ann', original_id: 'ann', is_default: true, name: 'Anne-Marie' };
@@ -55,6 +58,25 @@ test('a mention names nobody while the person is being read', () => {
   expect(firstDrawn).toContain('>@…<');
 });
 
+const fields = () => [...document.querySelectorAll('textarea')];
+const find = (name: string) =>
+  [...document.querySelectorAll<HTMLElement>('button, [role=button]')].find(
+    button => (button.getAttribute('aria-label') ?? button.textContent) === name,
+  );
+const press = (name: string) => act(async () => find(name)?.click());
+async function pressEdit() {
+  await press('Options');
+  const { onPress } = openModals.getState().at(-1)!.props as { onPress(entry: object): unknown };
+  await act(async () => onPress({ id: EventCommentActionType.EDIT }));
+}
+/** The browser's own setter, since React has replaced that of the field. */
+const { set: setValue } = Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, 'value')!;
+const type = (text: string, field = fields()[0]!) =>
+  act(async () => {
+    setValue!.call(field, text);
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+
 test.each([
   ['somebody who has left the chat', [ann], 'Hi @Anne-Marie !'],
   ['somebody whom this device has never met', [], 'Hi @Unknown name !'],
@@ -64,16 +86,43 @@ test.each([
   const stored = { content: { content: 'Hi @71c8-ann !' }, tag_user_ids: ['71c8-ann'] };
   const comment = { ...stored, id: 'c', creator: { id: 'me' } };
   ({ unmount } = await mount(<CommentListComponent event={{ id: 'e', comments: [comment] }} onReply={() => {}} />));
-  const press = (name: string) =>
-    act(async () =>
-      [...document.querySelectorAll<HTMLElement>('button, [role=button]')]
-        .find(button => (button.getAttribute('aria-label') ?? button.textContent) === name)
-        ?.click(),
-    );
-  await press('Options');
-  const { onPress } = openModals.getState().at(-1)!.props as { onPress(entry: object): unknown };
-  await act(async () => onPress({ id: EventCommentActionType.EDIT }));
-  expect(document.querySelector('textarea')?.value).toBe(read);
+  await pressEdit();
+  expect(fields()[0]?.value).toBe(read);
   await press('Update');
   expect(updateComment).toHaveBeenCalledExactlyOnceWith({ ...stored, id: 'c', event_id: 'e' });
+});
+
+test.each([
+  ['untouched', undefined, ['']],
+  ['changed', 'Hello', ['Hello', '']],
+])('an edit of an earlier visit leaves the field for comments in its place: %s', async (_, typed, left) => {
+  const comment = { id: 'c', content: { content: 'Hi' }, creator: { id: 'me' } };
+  const open = () =>
+    mount(
+      <>
+        <CommentListComponent event={{ id: 'e', comments: [comment] }} onReply={() => {}} />
+        <CommentInputComponent eventId="e" onCommentPress={async () => true} />
+      </>,
+    );
+  ({ unmount } = await open());
+  await pressEdit();
+  if (typed) await type(typed);
+  expect(fields().map(({ value }) => value)).toEqual([typed ?? 'Hi']);
+  await unmount();
+  ({ unmount } = await open());
+  expect(fields().map(({ value }) => value)).toEqual(left);
+  if (typed) await type('Hello!');
+  expect(fields()).toHaveLength(left.length);
+});
+
+test('a comment that is on its way can be neither sent again nor changed', async () => {
+  let answer = (_isSent: boolean) => {};
+  const send = () => new Promise<boolean>(resolve => (answer = resolve));
+  ({ unmount } = await mount(<CommentInputComponent eventId="e" onCommentPress={send} />));
+  const state = () => [fields()[0]!.value, fields()[0]!.readOnly, find('Send')!.getAttribute('aria-disabled')];
+  await type('Hi');
+  await press('Send');
+  expect(state()).toEqual(['Hi', true, 'true']);
+  await act(async () => answer(false));
+  expect(state()).toEqual(['Hi', false, null]);
 });
