@@ -209,8 +209,10 @@ class Writer {
   }
 
   private async visit(name: string) {
-    const { room, about, way = [], fields = [], heading, isForm } = places[name]!;
+    const { room, about, way = [], fields = [], heading, isForm, isEdit } = places[name]!;
     const news = about?.(this.ids) ?? {};
+    // It has ended with its room's page.
+    if (isEdit && !(await this.isInFront(room!))) this.written.delete(name);
     if (room && this.random.below(8) === 0) await this.start(`/chat/${JSON.parse(news.group!).id}?`);
     // The room in front shows no notification of its own.
     else if (about && !(room && (await this.isInFront(room)))) await this.tap(news);
@@ -256,9 +258,8 @@ class Writer {
 
   private async send(name: string, isInterrupted: boolean) {
     const text = this.written.get(name)!;
-    const { send = 'Send', isForm, isPosted, isEdit } = places[name]!;
-    // What is reworded before it is known to have arrived is still the same thing.
-    const earlier = isEdit ? this.lastSent(name) : isForm && this.unanswered.get(name);
+    const { send = 'Send', isPosted, isEdit } = places[name]!;
+    const earlier = isEdit && this.lastSent(name);
     if (earlier) this.sent.delete(earlier);
     this.sent.set(text, name);
     const press = () => button(this.page, send).click();
