@@ -240,27 +240,31 @@ describe.each([
       const saveInVain = async (title: string, keptAs: string) => {
         ['createEvent', 'createVote', 'createCategory', 'createGroup', 'createGroupFolder'].forEach(loseAnswerOf);
         await press(title, keptAs);
-        expect(counts([title])).toEqual([1]);
+        expect(counts([title])).not.toEqual([0]);
         server.backend.switches.reset();
       };
-      const titles = ['Party', 'Picnic', 'Feast', 'Fair', 'Dance', 'Ball'].map(title => `${title} (${thing})`);
-      const [party, picnic, feast, fair, dance, ball] = titles as [string, string, string, string, string, string];
+      const titles = ['Party', 'Picnic', 'Feast', 'Fair', 'Ball'].map(title => `${title} (${thing})`);
+      const [party, picnic, feast, fair, ball] = titles as [string, string, string, string, string];
       await press(party, 'another form');
       await saveInVain(picnic, thing);
       await press(feast, thing);
-      expect(counts(titles)).toEqual([1, 0, 1, 0, 0, 0]);
+      expect(counts(titles)).toEqual([1, 0, 1, 0, 0]);
 
+      // The same words after a restart go on with the same thing, even while the server can't be asked.
       await saveInVain(picnic, `${thing}, same words`);
       await ann.restart();
+      server.turnOn({ name: 'lost_answer', uid: ann.person.uid });
       await press(picnic, `${thing}, same words`);
-      expect(counts(titles)).toEqual([1, 1, 1, 0, 0, 0]);
+      server.backend.switches.reset();
+      await press(fair, `${thing}, same words`);
+      expect(counts(titles)).toEqual([1, 0, 1, 1, 0]);
 
-      // By then the form may be about something else, and nobody could bring back what that overwrites.
-      await saveInVain(fair, `${thing}, other words`);
+      // With other words, the form may be about something else, and nobody could bring back what that overwrites.
+      await saveInVain(picnic, `${thing}, other words`);
       await ann.restart();
-      await saveInVain(dance, `${thing}, other words`);
+      await saveInVain(party, `${thing}, other words`);
       await press(ball, `${thing}, other words`);
-      expect(counts(titles)).toEqual([1, 1, 1, 1, 0, 1]);
+      expect(counts(titles)).toEqual([1, 1, 1, 1, 1]);
     },
   );
 
@@ -282,22 +286,33 @@ describe.each([
     expect(await ann.app.createVote(vote('Cake?'), 'a vote')).toBe(true);
   });
 
-  test('a chat that was saved without an answer has the members who were chosen last', async () => {
+  test('a chat that was saved without an answer has the members who were chosen last, until the app ends', async () => {
     const { Bo, Cy } = server.people;
-    const save = (member: typeof Bo) =>
+    const uidOf = ({ uid }: typeof Bo) => uid;
+    const save = (member: typeof Bo, keptAs: string) =>
       ann.app.createGroup(
-        { group_type: 'NORMAL', name: 'Picnic', members: [member.uid], keptAs: 'a chat' },
+        { group_type: 'NORMAL', name: 'Picnic', members: [member.uid], keptAs },
         ...([false, false, () => {}] as const),
       );
-    loseAnswerOf('createGroup');
-    await save(Bo);
-    server.backend.switches.reset();
-    expect(await save(Cy)).toBe(true);
-    const { groups } = await ann.app.chatApi.fetchGroups({});
-    const members = groups.flatMap(({ name, members: all }) => (name === 'Picnic' ? (all ?? []) : []));
-    expect(members.flatMap(({ is_active, member_id }) => (is_active ? member_id : [])).sort()).toEqual(
-      [ann.person.uid, Cy.uid].sort(),
-    );
+    const saveInVain = async (keptAs: string) => {
+      loseAnswerOf('createGroup');
+      await save(Bo, keptAs);
+      server.backend.switches.reset();
+    };
+    const othersIn = async () => {
+      const { groups } = await ann.app.chatApi.fetchGroups({});
+      const active = groups.map(
+        ({ name, members }) => (name === 'Picnic' && members?.filter(one => one.is_active)) || [],
+      );
+      return active.flatMap(members =>
+        members.flatMap(({ member_id }) => (member_id === ann.person.uid ? [] : member_id)),
+      );
+    };
+    await saveInVain('a chat');
+    expect([await save(Cy, 'a chat'), await othersIn()]).toEqual([true, [Cy.uid]]);
+    await saveInVain('the next one');
+    await ann.restart();
+    expect([await save(Cy, 'the next one'), (await othersIn()).sort()]).toEqual([true, [Bo, Cy, Cy].map(uidOf).sort()]);
   });
 
   const created = <Thing>(thing: Thing | undefined) => thing!;

@@ -1,5 +1,6 @@
 import { forgetAttempt, getAttempt, keepAttempt } from '@/core/storage/keptAttempts';
 import { latest } from '@/core/utils/generation';
+import { isDeepEqual } from '@/core/utils/values';
 import { isRefusal, RequestFailure } from './failure';
 
 type RecordId = string | number;
@@ -9,6 +10,8 @@ interface Creation<Answer> {
   what: string;
   /** The name of the draft that it is written in. Until the app ends, it is one thing, however often it is reworded. */
   keptAs?: string;
+  /** Who is in it, if that isn't part of `what`. After a restart, it is the same thing only with the same members. */
+  members?: readonly string[] | null;
   /** The ids of the things of this kind that exist already, as far as this device knows. */
   readKnown: () => readonly RecordId[] | Promise<readonly RecordId[]>;
   /** If it resolves to an empty answer, it is unknown whether the server has created anything. */
@@ -26,6 +29,7 @@ interface Attempt {
   /** Each `what` that the server may have. */
   sent: readonly string[];
   known: readonly RecordId[];
+  members?: readonly string[] | null;
 }
 
 /**
@@ -33,7 +37,8 @@ interface Attempt {
  * Before a request is repeated, the server is asked whether the first one got through. If it can't be asked, nothing is
  * sent. Block the form meanwhile: equal things must be created one at a time.
  */
-export async function createOnce<Answer>({ what, keptAs, readKnown, create, find, update }: Creation<Answer>) {
+export async function createOnce<Answer>(creation: Creation<Answer>) {
+  const { what, keptAs, members, readKnown, create, find, update } = creation;
   const name = keptAs ?? what;
   const isWanted = latest();
   /** The `what` of the thing that `find` resolves to. */
@@ -43,7 +48,8 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
       found = itsWhat;
       return !known.includes(id) && sent.includes(itsWhat);
     });
-  const getEarlier = () => getAttempt<Attempt>(name, ({ sent }) => sent.includes(what));
+  const getEarlier = () =>
+    getAttempt<Attempt>(name, before => before.sent.includes(what) && isDeepEqual(before.members, members));
   // A draft's attempt ends with the draft: it may go to several groups, and its form may fail after this.
   const forget = () => void (keptAs ?? forgetAttempt(name));
 
@@ -53,7 +59,7 @@ export async function createOnce<Answer>({ what, keptAs, readKnown, create, find
     const others = getEarlier();
     const sent = new Set(others?.sent).add(what);
     const knownToAll = new Set([...(others?.known ?? []), ...known]);
-    keepAttempt(name, { sent: [...sent], known: [...knownToAll] } satisfies Attempt, !keptAs);
+    keepAttempt(name, { sent: [...sent], known: [...knownToAll], members } satisfies Attempt, !keptAs);
     try {
       return await create();
     } catch (error) {

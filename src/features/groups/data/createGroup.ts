@@ -58,6 +58,7 @@ async function send(
   return createOnce({
     what: whatOf(request),
     keptAs,
+    members: request.members,
     readKnown: async () => (await fetchGroupsOnce()).map(({ id }) => id),
     // A chat that a full disk can't keep isn't done yet, but it mustn't be created again.
     create: () => store(() => chatApi.createGroup({ ...fields, parent_id })),

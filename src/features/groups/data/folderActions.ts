@@ -83,6 +83,7 @@ const createFolderOnce = (request: FolderRequest, keptAs: string | undefined) =>
   createOnce({
     what: whatOf(request),
     keptAs,
+    members: request.members,
     readKnown: () => Object.keys(getChatStore().groupFolders.byId),
     create: () => chatApi.createGroupFolder(request),
     async find(isNew) {

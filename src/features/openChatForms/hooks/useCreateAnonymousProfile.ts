@@ -15,7 +15,7 @@ const fetchProfiles = async () => (await socialApi.fetchProfileAnonymousList()).
 
 const whatOf = ({ name }: { name?: string | null }) => `anonymous profile: ${name?.trim()}`;
 
-/** Nobody can delete a profile, so a lost response must not lead to a second one. */
+/** Nobody can delete a profile, so a lost response must not lead to a second one of that name. */
 const postOnce = (fields: { name: string; avatar?: string }, keptAs: string | undefined) =>
   createOnce<AnonymousProfileAnswer>({
     what: whatOf(fields),

@@ -14,7 +14,6 @@ import { showFormError } from '@/core/utils/actions/underOverlay';
 import { nextMoment } from '@/core/utils/answerOrder';
 import { formatDateDefaultServer, type DateInput } from '@/core/utils/dates';
 import { showError, startLoading } from '@/core/utils/feedback';
-import { isDeepEqual } from '@/core/utils/values';
 import { VereriziRepeatActionTarget } from '../constants/plannerTypes';
 import { onOwnDays } from '../functions/itemDays';
 import { handleRepeatRequest } from '../functions/repeatRules';
@@ -161,7 +160,8 @@ export async function saveItemOffline(
   // The server's copy will replace the unsent item, so it must have all that this form has.
   const undecided = getUndecided(keptAs, form);
   if (undecided && !isSameItem(undecided.attempt.posted, form)) throw offlineFailure();
-  const attempt = isDeepEqual(undecided?.form, form) ? undecided?.attempt : undefined;
+  // After a restart, it has its dates as texts.
+  const attempt = JSON.stringify(undecided?.form) === JSON.stringify(form) ? undecided?.attempt : undefined;
   await handleInsertUpdateActionTargetToDb([
     { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },
   ]);

@@ -203,10 +203,11 @@ test('an item whose request is lost is not taken for an older equal one, nor sen
   expect([onServer().length, await unsentRows()]).toEqual([2, []]);
 });
 
-/** As a form comes back with the draft that was kept. */
+/** As a form comes back with the draft that was kept. The days that nobody has changed are dates, the others texts. */
 const reloaded = async (form: PlannerForm) => {
   await picnic.ann.restart();
-  return JSON.parse(JSON.stringify(form)) as PlannerForm;
+  const { to_date } = JSON.parse(JSON.stringify(form)) as PlannerForm;
+  return { ...form, to_date };
 };
 
 test.each([
