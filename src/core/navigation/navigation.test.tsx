@@ -118,6 +118,9 @@ test('a page that comes to the front past others is drawn anew, unless something
   typeInFront();
   await go(room('1'), albums('1'));
   expect(keyOf(ALBUMS)).toBe(key);
+  const main = keyOf(MAIN);
+  await go(() => navigation.navigate(MAIN));
+  expect([open(), keyOf(MAIN)]).toEqual([[HOME, ALBUMS], main]);
 });
 
 test.each<[string, (() => void)[], string[]]>([

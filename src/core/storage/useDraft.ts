@@ -15,12 +15,8 @@ interface DraftKind<Draft> {
 
 /** Those of this run of the app, by name. They stay when the device has no room to store them. */
 const drafts = personal(new Map<string, object>());
-const listeners = new Set<() => void>();
-
-function subscribe(onChange: () => void) {
-  listeners.add(onChange);
-  return () => void listeners.delete(onChange);
-}
+/** With the name of the draft that each shows. */
+const listeners = new Map<() => void, string>();
 
 function read<Draft extends object>(name: string, { nothing, revive = kept => kept }: DraftKind<Draft>) {
   const known = drafts.get(name) as Draft | undefined;
@@ -39,17 +35,23 @@ function read<Draft extends object>(name: string, { nothing, revive = kept => ke
 export function useDraft<Draft extends object>(name: string, kind: DraftKind<Draft>) {
   // A reply or a time that was chosen without a text ends with its page.
   useState(() => {
+    // The page comes to the front anew, and its old form closes only after this.
+    if ([...listeners.values()].includes(name)) return;
     const { nothing, isWritten, reopen = draft => draft } = kind;
     const left = reopen(read(name, kind));
     drafts.set(name, isWritten(left) ? left : nothing);
   });
+  const subscribe = (onChange: () => void) => {
+    listeners.set(onChange, name);
+    return () => void listeners.delete(onChange);
+  };
   const draft = useSyncExternalStore(subscribe, () => read(name, kind));
   const change = (next: (now: Draft) => Draft) => {
     const changed = next(read(name, kind));
     drafts.set(name, changed);
     if (kind.isWritten(changed)) keepDraft(name, changed);
     else forgetDraft(name);
-    for (const tell of listeners) tell();
+    for (const tell of listeners.keys()) tell();
   };
   return [draft, change] as const;
 }

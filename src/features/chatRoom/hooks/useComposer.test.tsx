@@ -142,6 +142,20 @@ test.each([
   }
 });
 
+test('what is being written goes on in a page that is drawn anew', async () => {
+  await replyTo(messageIn('here', 8));
+  await chooseTime();
+  const closeOld = leave;
+  await enter();
+  await closeOld();
+  expect([...written(), composer.scheduleAt]).toEqual(['', 8, NOON]);
+  await edit(messageIn('here'));
+  const closeNext = leave;
+  await enter();
+  await closeNext();
+  expect([composer.text, composer.isEditing]).toEqual(['Sent before', true]);
+});
+
 test('an edit whose page closes while it is being saved stays one, and comes back if it cannot be saved', async () => {
   let finish!: (isSaved: boolean) => void;
   vi.mocked(editMessage).mockImplementation(() => new Promise(resolve => (finish = resolve)));
