@@ -13,6 +13,7 @@ import { normalize, Spacing } from '@/core/ui/sizes';
 import { MyTextBold } from '@/core/ui/text/textVariants';
 import { useTheme } from '@/core/ui/theme/ThemeProvider';
 import type { DateInput } from '@/core/utils/dates';
+import { myEmitter } from '@/core/utils/emitter';
 import { hideLoading, showError, showLoading } from '@/core/utils/feedback';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { submitUploadAlbums } from '@/features/chat/data/albums/uploadAlbums';
@@ -40,6 +41,7 @@ async function sendToAlbum({ id, name }: ChosenAlbum, { groupId, message, schedu
     ? UploadAlbumModel.getAlbumUpload(groupId, id, name ?? undefined, message.content?.files ?? [])
     : UploadAlbumModel.generateAlbumUpload(groupId, id, name ?? undefined, getCurrentSelection());
   await submitUploadAlbums(job, scheduleAt);
+  if (scheduleAt) myEmitter.emit('SCHEDULE_USED', { groupId });
   await navigateToChat({ groupId, focusMessage: message?.message_id }).finally(hideLoading);
 }
 

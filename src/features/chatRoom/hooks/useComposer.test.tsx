@@ -131,15 +131,16 @@ test.each([
   ['app', restart],
 ])('an edit ends with its %s, since nobody would know later whose text is in the field', async (_, end) => {
   await type('Half a thought');
-  for (const typed of [undefined, '', 'Sent better']) {
-    await edit(messageIn('here'));
+  for (const typed of [undefined, '']) {
+    await edit({ ...messageIn('here'), schedule_at: NOON });
     if (typed !== undefined) await type(typed);
     await end();
-    expect([composer.text, composer.isEditing]).toEqual([
-      typed ? 'Sent better\nHalf a thought' : 'Half a thought',
-      false,
-    ]);
+    expect([composer.text, composer.isEditing, composer.scheduleAt]).toEqual(['Half a thought', false, undefined]);
   }
+  await edit(messageIn('here'));
+  await type('Sent better');
+  await end();
+  expect([composer.text, composer.isEditing]).toEqual(['Sent better\nHalf a thought', false]);
 });
 
 test('what is being written goes on in a page that is drawn anew', async () => {
@@ -156,7 +157,7 @@ test('what is being written goes on in a page that is drawn anew', async () => {
   expect([composer.text, composer.isEditing]).toEqual(['Sent before', true]);
 });
 
-test('an edit whose page closes while it is being saved stays one, and comes back if it cannot be saved', async () => {
+test('an edit whose page closes while it is being saved stays one until that has failed', async () => {
   let finish!: (isSaved: boolean) => void;
   vi.mocked(editMessage).mockImplementation(() => new Promise(resolve => (finish = resolve)));
   await edit(messageIn('here'));
@@ -166,24 +167,28 @@ test('an edit whose page closes while it is being saved stays one, and comes bac
   await enter();
   expect([composer.text, composer.isEditing]).toEqual(['Sent better', true]);
   await act(async () => finish(false));
-  expect(composer.isEditing).toBe(true);
-  await act(async () => composer.onEditMessage());
+  expect([composer.text, composer.isEditing]).toEqual(['Sent better', true]);
   await leave();
-  finish(true);
   await enter();
-  expect([composer.text, composer.isEditing]).toEqual(['', false]);
+  expect([composer.text, composer.isEditing]).toEqual(['Sent better', false]);
 });
 
 const sendText = () => act(async () => composer.onSubmitText());
 const sendPhoto = () => act(() => composer.resetAfter(Promise.resolve()));
+const sendAlbum = () => act(async () => void myEmitter.emit('SCHEDULE_USED', { groupId: 'here' }));
+const editLaterOne = () => edit({ ...messageIn('here'), schedule_at: NOON });
+const clearField = () => type('');
 
 test.each<[string, string, (() => Promise<unknown>)[], boolean]>([
   ['chosen for the unsent text stays with it', 'page', [], true],
   ['chosen for the unsent text stays with it', 'app', [], true],
   ['that a text has gone out with ends', 'page', [sendText], false],
   ['that a text has gone out with ends', 'app', [sendText], false],
-  ['that a photo has gone out with ends', 'page', [sendPhoto], false],
+  ['that a photo has gone out with ends', 'page', [clearField, sendPhoto], false],
+  ['that an album has gone out with ends', 'page', [clearField, sendAlbum], false],
+  ['that a photo beside the text has gone out with stays', 'page', [sendPhoto], true],
   ['chosen anew after that stays', 'page', [sendText, chooseTime], true],
+  ['of a message that was being changed after that stays', 'page', [sendText, editLaterOne], true],
 ])('a time %s when the %s does', async (_, end, steps, isKept) => {
   vi.mocked(submitMessage).mockImplementation(async (_message, callbacks) => callbacks?.onSaved?.());
   await type('At noon');

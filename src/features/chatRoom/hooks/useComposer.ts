@@ -27,7 +27,7 @@ interface Edit extends Draft {
 interface Written extends Draft {
   answered?: ChatMessage;
   scheduleAt?: Date;
-  /** Something has been sent with that time, so it no longer belongs to the text in the field. */
+  /** Something has been sent with that time, which isn't chosen for what is typed after that. */
   isTimeUsed?: boolean;
   edit?: Edit;
   /** What has left the field, but isn't stored as a message yet. */
@@ -101,6 +101,9 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     change(now => (now.edit ? { ...now, edit: { ...now.edit, ...next } } : { ...now, ...next }));
   const setScheduleAt = (time: Date | undefined) => change(now => ({ ...now, scheduleAt: time, isTimeUsed: false }));
 
+  /** If there is a text, the time was chosen for that, too. */
+  const noteTimeUsed = () => change(now => ({ ...now, isTimeUsed: now.isTimeUsed || !now.text }));
+
   /** The schedule time stays on purpose, so that several messages can go out at the same moment. */
   const resetFormState = () => {
     change(now => ({ ...now, ...EMPTY_FIELD }));
@@ -152,6 +155,8 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     onStart();
   });
 
+  useEmitter('SCHEDULE_USED', used => used.groupId === groupId && noteTimeUsed());
+
   async function send() {
     if (hasPassed(scheduleAt)) return showError(t('invalid_schedule_message'));
     const sent = toSentText(draft);
@@ -170,7 +175,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       replyTo?.message_id,
     );
     await submitFromInput(message, {
-      onSaved: () => change(now => ({ ...arrive(now), isTimeUsed: now.isTimeUsed || now.scheduleAt === scheduleAt })),
+      onSaved: () => change(now => ({ ...arrive(now), isTimeUsed: true })),
       onNotSaved: () =>
         isSamePerson() && change(now => ({ ...putBack(arrive(now), draft), answered: now.answered ?? answered })),
     });
@@ -212,7 +217,7 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     /** Ends the reply or the edit once an upload has ended, unless another has begun. What is typed stays. */
     async resetAfter(upload: Promise<unknown>) {
       const before = latestRef.current;
-      change(now => ({ ...now, isTimeUsed: true }));
+      noteTimeUsed();
       await upload;
       change(now => {
         if (before.edit) return now.edit === before.edit ? { ...now, edit: undefined } : now;

@@ -21,5 +21,7 @@ declare module '@/core/utils/emitter' {
     SHOW_TOOLTIP: MessageAddress;
     EDIT_MESSAGE: EditRequest;
     REPLY_MESSAGE: { message: ChatMessage };
+    /** Something has gone out with the time that was chosen in the input. */
+    SCHEDULE_USED: { groupId: string };
   }
 }
