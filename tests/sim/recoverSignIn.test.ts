@@ -8,6 +8,7 @@ import { storage } from '@/core/storage/keyValue';
 import { readSignInBackup, whenBackedUp } from '@/core/storage/signInBackup';
 import { getRefreshToken, getToken, getUid, saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { groupSchema } from '@/core/storage/tables/groups';
+import { loginSuccess } from '@/features/account/data/authSlice';
 import { holdsDataOfAnother } from '@/features/account/data/dataOwner';
 import { clearData } from '@/features/account/data/logout';
 import { recoverSignIn } from '@/features/account/data/recoverSignIn';
@@ -71,6 +72,10 @@ test('a tab that takes the app over shows it to whoever has signed in elsewhere 
     recoverSignIn(await readSignInBackup());
     expect(store.getState().auth).toMatchObject({ loginState: uid ? 'normal' : 'not_login', uid });
   }
+  // Whoever leaves the app while it opens makes it look once more, when a guest may have been let in already.
+  store.dispatch(loginSuccess({ uid: 'guest', isAnonymous: true }));
+  recoverSignIn(await readSignInBackup());
+  expect(store.getState().auth.loginState).toBe('anonymous');
 });
 
 test('a browser that has lost all settings keeps the chats, and nobody else gets them', async () => {

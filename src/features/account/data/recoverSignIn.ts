@@ -1,5 +1,5 @@
 import { findLostSteps, type SignInBackup } from '@/core/storage/signInBackup';
-import { getUid, isLoggedApp, saveAuthValidateResponse } from '@/core/storage/signInKeys';
+import { getUid, isLoggedApp, LOGIN_STATE, saveAuthValidateResponse } from '@/core/storage/signInKeys';
 import { store } from '@/core/store/store';
 import { initAuth } from './authSlice';
 import { noteDataOwner } from './dataOwner';
@@ -10,7 +10,8 @@ export function recoverSignIn(backup: SignInBackup | undefined) {
   const lost = findLostSteps(backup);
   if (lost?.hasSignedOut) clearData();
   if (lost?.signIn) saveAuthValidateResponse(lost.signIn);
-  // Another tab may have signed in or out while this one waited for the database.
-  store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
+  // Another tab may have signed in or out while this one waited for the database. A guest's state isn't stored.
+  if (store.getState().auth.loginState !== LOGIN_STATE.ANONYMOUS)
+    store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
   noteDataOwner();
 }

@@ -105,10 +105,11 @@ export function CommentInputComponent(props: CommentInputProps) {
   useEmitter(CommentInputEvent.HIDE, () => isInFront() && setIsHidden(true));
   useEmitter(CommentInputEvent.SHOW, () => isInFront() && setIsHidden(false));
   useEmitter(EmitEventConstant.REPLY_COMMENT, comment => {
-    if (!isInFront() || isOfMapPost(comment)) return;
-    changeWriting(now => ({ ...now, draft: startReply(now.draft, comment, members), target: comment }));
+    if (isSending || !isInFront() || isOfMapPost(comment)) return;
+    changeWriting(now => ({ draft: startReply(now.draft, comment, members), target: comment }));
   });
 
+  const cancel = () => isSending || changeWriting(() => NOTHING);
   const canSend = draft.text.trim() !== '' && !isSending;
   const send = async () => {
     const { text, tagUserIds } = toStoredComment(draft);
@@ -127,7 +128,7 @@ export function CommentInputComponent(props: CommentInputProps) {
     <View style={{ backgroundColor: color.background.primary }}>
       <MentionCandidates candidates={getCandidates(draft, members)} onPick={pick} />
       <CommentBar
-        banner={target && <Answering target={target} members={members} onCancel={() => changeWriting(() => NOTHING)} />}
+        banner={target && <Answering target={target} members={members} onCancel={cancel} />}
         canSend={canSend}
         onSend={() => void send()}
       >

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { push } from '@/core/navigation/navigation';
 import { database } from '@/core/storage/database/database';
+import { keepDraft } from '@/core/storage/keptDrafts';
 import { forgetPersonal } from '@/core/storage/personal';
 import { setUid } from '@/core/storage/signInKeys';
 import { openModals } from '@/core/utils/feedback';
@@ -94,14 +95,14 @@ test.each([
 
 test.each([
   ['untouched', undefined, ['']],
-  ['changed', 'Hello', ['Hello', '']],
+  ['changed', 'Hello', ['', 'Hello']],
 ])('an edit of an earlier visit leaves the field for comments in its place: %s', async (_, typed, left) => {
   const comment = { id: 'c', content: { content: 'Hi' }, creator: { id: 'me' } };
   const open = () =>
     mount(
       <>
-        <CommentListComponent event={{ id: 'e', comments: [comment] }} onReply={() => {}} />
         <CommentInputComponent eventId="e" onCommentPress={async () => true} />
+        <CommentListComponent event={{ id: 'e', comments: [comment] }} onReply={() => {}} />
       </>,
     );
   ({ unmount } = await open());
@@ -111,16 +112,18 @@ test.each([
   await unmount();
   ({ unmount } = await open());
   expect(fields().map(({ value }) => value)).toEqual(left);
-  if (typed) await type('Hello!');
+  if (typed) await type('Hello!', fields()[1]);
   expect(fields()).toHaveLength(left.length);
 });
 
 test('a comment that is on its way can be neither sent again nor changed', async () => {
   let answer = (_isSent: boolean) => {};
   const send = () => new Promise<boolean>(resolve => (answer = resolve));
+  keepDraft('COMMENT_e', { draft: { text: 'Hi', mentions: [] }, isSending: true });
   ({ unmount } = await mount(<CommentInputComponent eventId="e" onCommentPress={send} />));
   const state = () => [fields()[0]!.value, fields()[0]!.readOnly, find('Send')!.getAttribute('aria-disabled')];
-  await type('Hi');
+  // It was on its way when the app ended.
+  expect(state()).toEqual(['Hi', false, null]);
   await press('Send');
   expect(state()).toEqual(['Hi', true, 'true']);
   await act(async () => answer(false));
