@@ -38,8 +38,8 @@ function dayOfCheck(call: Call, storedId: string) {
 /** The id may also be that of an entry of a check list. */
 function requireItemOrCheck(call: Call, id: string) {
   const { storedId, occurrenceId } = splitCheckId(id);
-  const isDay = !!call.db.one('SELECT 1 FROM planner_occurrences WHERE id = ?', id);
-  const { row, series } = requireItem(call, occurrenceId ?? (isDay ? id : (dayOfCheck(call, id) ?? id)));
+  const isDay = () => !!call.db.one('SELECT 1 FROM planner_occurrences WHERE id = ?', id);
+  const { row, series } = requireItem(call, occurrenceId ?? (isDay() ? id : (dayOfCheck(call, id) ?? id)));
   const check = fieldsOf(row).check_list.find(({ id }) => id === storedId);
   if (storedId !== row.id && !check) throw notFound();
   return { row, series, check };

@@ -94,7 +94,7 @@ function open(before: Stack, opening: Opening, created: Page): Stack {
   // What is opened from a room leads back there.
   else if (found && pop && place > routes.findIndex(isRoom)) staying = routes.slice(0, place);
   const others = routes.filter(each => each !== found && (staying.includes(each) || findUnsaved(each)));
-  // A browser scrolls to the start whatever is moved, while a list still draws the rows of where it was.
+  // A browser scrolls a page that is moved in the document to its start, but its list still draws the rows of before.
   const passesOthers = !isMain && routes.indexOf(others.at(-1)!) > place;
   if (passesOthers && !findUnsaved(page)) page = { ...page, key: created.key };
   return { ...before, routes: isMain ? [page, ...others] : [...others, page], index: others.length };

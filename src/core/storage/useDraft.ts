@@ -35,7 +35,7 @@ function read<Draft extends object>(name: string, { nothing, revive = kept => ke
 export function useDraft<Draft extends object>(name: string, kind: DraftKind<Draft>) {
   // A reply or a time that was chosen without a text ends with its page.
   useState(() => {
-    // The page comes to the front anew, and its old form closes only after this.
+    // The same page is being drawn anew, and its old copy is still there, so nothing ends.
     if ([...listeners.values()].includes(name)) return;
     const { nothing, isWritten, reopen = draft => draft } = kind;
     const left = reopen(read(name, kind));

@@ -11,7 +11,7 @@ export function recoverSignIn(backup: SignInBackup | undefined) {
   if (lost?.hasSignedOut) clearData();
   if (lost?.signIn) saveAuthValidateResponse(lost.signIn);
   // Another tab may have signed in or out while this one waited for the database. A guest's state isn't stored.
-  if (store.getState().auth.loginState !== LOGIN_STATE.ANONYMOUS)
+  if (isLoggedApp() || store.getState().auth.loginState !== LOGIN_STATE.ANONYMOUS)
     store.dispatch(initAuth({ loggedIn: isLoggedApp(), uid: getUid() }));
   noteDataOwner();
 }

@@ -137,10 +137,12 @@ test.each([
     await end();
     expect([composer.text, composer.isEditing, composer.scheduleAt]).toEqual(['Half a thought', false, undefined]);
   }
-  await edit(messageIn('here'));
+  await chooseTime();
+  await edit({ ...messageIn('here'), schedule_at: new Date(2998, 0, 1) });
   await type('Sent better');
   await end();
-  expect([composer.text, composer.isEditing]).toEqual(['Sent better\nHalf a thought', false]);
+  const left = [composer.text, composer.isEditing, composer.scheduleAt];
+  expect(left, 'the draft has a time of its own').toEqual(['Sent better\nHalf a thought', false, NOON]);
 });
 
 test('what is being written goes on in a page that is drawn anew', async () => {

@@ -53,7 +53,7 @@ function putBack(now: Written, unsent: Draft): Written {
 }
 
 /** Edits that are on their way to the server. */
-const leavingEdits = new WeakSet<Edit>();
+const savingEdits = new WeakSet<Edit>();
 
 /**
  * What was typed into an edit goes into the draft when another message is being answered or edited, and when the page has
@@ -62,7 +62,8 @@ const leavingEdits = new WeakSet<Edit>();
 function leaveEdit({ edit, ...now }: Written): Written {
   if (!edit?.text || edit.text === edit.target.content.message) return now;
   const time = edit.target.schedule_at;
-  return { ...putBack(now, edit), ...(time && !hasPassed(time) && { scheduleAt: time, isTimeUsed: false }) };
+  const isTaken = time && !hasPassed(time) && (!now.scheduleAt || now.isTimeUsed);
+  return { ...putBack(now, edit), ...(isTaken && { scheduleAt: time, isTimeUsed: false }) };
 }
 
 const messageDraft = {
@@ -75,7 +76,7 @@ const messageDraft = {
   },
   reopen({ scheduleAt, isTimeUsed, ...now }: Written): Written {
     const left = isTimeUsed ? now : { ...now, scheduleAt };
-    return left.edit && leavingEdits.has(left.edit) ? left : leaveEdit(left);
+    return left.edit && savingEdits.has(left.edit) ? left : leaveEdit(left);
   },
 };
 
@@ -186,10 +187,10 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
     if (!edit?.target.message_id) return;
     const { id, message_id, content: before } = edit.target;
     const { text: message } = toSentText(edit);
-    leavingEdits.add(edit);
+    savingEdits.add(edit);
     const content = { message, webContent: await fetchLinksData(message), quoteId: before.quoteId };
     const isSaved = await editMessage({ id, group_id: groupId, message_id, content });
-    leavingEdits.delete(edit);
+    savingEdits.delete(edit);
     // The text of a message that has gone out meanwhile stays as a draft.
     if (!isSaved && !(await tellNotSaved(edit.target, t('error_chat_edit_not_saved').format(message)))) return;
     // Something else may have been typed meanwhile, or another message be edited.

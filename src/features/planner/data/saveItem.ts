@@ -160,7 +160,7 @@ export async function saveItemOffline(
   // The server's copy will replace the unsent item, so it must have all that this form has.
   const undecided = getUndecided(keptAs, form);
   if (undecided && !isSameItem(undecided.attempt.posted, form)) throw offlineFailure();
-  // After a restart, it has its dates as texts.
+  // As JSON, because a form that outlived the app has its dates as texts.
   const attempt = JSON.stringify(undecided?.form) === JSON.stringify(form) ? undecided?.attempt : undefined;
   await handleInsertUpdateActionTargetToDb([
     { ...getResponseByRequestNotNetwork(request, creator), time_data: timesWith(attempt) },

@@ -126,7 +126,7 @@ export function CommentInputComponent(props: CommentInputProps) {
   if (isHidden) return null;
   return (
     <View style={{ backgroundColor: color.background.primary }}>
-      <MentionCandidates candidates={getCandidates(draft, members)} onPick={pick} />
+      <MentionCandidates candidates={isSending ? [] : getCandidates(draft, members)} onPick={pick} />
       <CommentBar
         banner={target && <Answering target={target} members={members} onCancel={cancel} />}
         canSend={canSend}
