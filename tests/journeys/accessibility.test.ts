@@ -5,6 +5,7 @@ import type axe from 'axe-core';
 import type { OpenAnything } from '@/app/devGallery/openAnything';
 import { lightTheme } from '@/core/ui/theme/theme';
 import { expect, today, usedBefore } from './app';
+import { hasWorkshop } from './places';
 import { test } from './workshop';
 
 declare const openAnything: OpenAnything;
@@ -326,6 +327,7 @@ async function open(page: Page, { way, types, shows }: Place) {
  * was entered.
  */
 async function startOver(page: Page, place: Place) {
+  if (isAtHome(place)) await hasWorkshop(page);
   const isBack =
     isAtHome(place) &&
     (await page.evaluate(() => {
