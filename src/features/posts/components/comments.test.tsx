@@ -1,6 +1,6 @@
-import { act } from 'react';
+import { act, type ReactNode } from 'react';
 import { renderToString } from 'react-dom/server';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import '@/core/storage/tables/schema';
 import { push } from '@/core/navigation/navigation';
 import { database } from '@/core/storage/database/database';
@@ -8,6 +8,7 @@ import { keepDraft } from '@/core/storage/keptDrafts';
 import { forgetPersonal } from '@/core/storage/personal';
 import { setUid } from '@/core/storage/signInKeys';
 import { openModals } from '@/core/utils/feedback';
+import { useMembers } from '@/features/chat/hooks/useMembers';
 import { getSocialStore2 } from '@/features/friends/data/databaseSocialStore';
 import { mount } from '@tests/helpers/mount';
 import { EventCommentActionType } from '../constants/eventActions';
@@ -17,9 +18,13 @@ import { CommentListComponent } from './CommentListComponent';
 import { EventPostCreatorComponent } from './EventPostCreatorComponent';
 
 vi.mock('@react-navigation/core', async load => ({ ...(await load<object>()), useIsFocused: () => true }));
-vi.mock('@shopify/flash-list', () => ({ FlashList: () => null }));
+vi.mock('@shopify/flash-list', () => ({
+  FlashList: ({ data, renderItem }: { data: object[]; renderItem: (row: { item: object }) => ReactNode }) =>
+    renderItem({ item: data[0]! }),
+}));
 vi.mock(import('@/core/navigation/navigation'), { spy: true });
 vi.mock(import('../data/changeComments'), { spy: true });
+vi.mock(import('@/features/chat/hooks/useMembers'), { spy: true });
 
 let unmount = async () => {};
 beforeEach(async () => {
@@ -119,13 +124,15 @@ test.each([
 test('a comment that is on its way can be neither sent again nor changed', async () => {
   let answer = (_isSent: boolean) => {};
   const send = () => new Promise<boolean>(resolve => (answer = resolve));
-  keepDraft('COMMENT_e', { draft: { text: 'Hi', mentions: [] }, isSending: true });
+  vi.mocked(useMembers).mockReturnValue([{ member_id: ann.id, user: ann }] as never);
+  onTestFinished(() => void vi.mocked(useMembers).mockRestore());
+  keepDraft('COMMENT_e', { draft: { text: 'Hi @ann', mentions: [] }, isSending: true });
   ({ unmount } = await mount(<CommentInputComponent eventId="e" onCommentPress={send} />));
-  const state = () => [fields()[0]!.value, fields()[0]!.readOnly, find('Send')!.getAttribute('aria-disabled')];
+  const state = () => [fields()[0]!.readOnly, find('Send')!.getAttribute('aria-disabled'), !!find(ann.name)];
   // It was on its way when the app ended.
-  expect(state()).toEqual(['Hi', false, null]);
+  expect(state()).toEqual([false, null, true]);
   await press('Send');
-  expect(state()).toEqual(['Hi', true, 'true']);
+  expect(state()).toEqual([true, 'true', false]);
   await act(async () => answer(false));
-  expect(state()).toEqual(['Hi', false, null]);
+  expect([fields()[0]!.value, ...state()]).toEqual(['Hi @ann', false, null, true]);
 });
