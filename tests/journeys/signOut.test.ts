@@ -143,6 +143,9 @@ test('who signs out after using everything leaves nothing behind, and no late an
     const stored = await readStorage(page);
     expect([...before].filter(text => stored.includes(text) && isPersonal(text))).toEqual([]);
   }).toPass({ timeout: 60_000 });
+  // Until it renders again, React holds the last update of a page that has closed.
+  await mainTab(page, 'Chat').click();
+  await expect(mainTab(page, 'Chat')).toHaveAttribute('aria-selected', 'true');
   const kept = [...(await readModuleMemory(page))].filter(([text]) => isPersonal(text));
   expect(kept.map(([text, way]) => `${text}: ${way}`)).toEqual([]);
 });
