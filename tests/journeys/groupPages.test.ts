@@ -7,7 +7,7 @@ import { button, expect, field, goOffline, mainTab, pressUntil, test } from './a
 import { answer, openOptions, showOptions, tab } from './groupPages';
 import { pickTime } from './pickers';
 import { pickAndCrop, pickPictures, testPicture } from './pictures';
-import { messageField, rowsWith } from './room';
+import { messageField, rowsWith, write } from './room';
 
 const nameOf = (key: string) => personByKey(key).name;
 const person = (page: Page, key: string) =>
@@ -190,6 +190,32 @@ test('a personal chat’s page starts a group with the other person, blocks them
   }
   await swipe(200, 10);
   await expect(tab(emma, 'Message')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the pages of a chat that hasn’t begun know whose it is, and lead back to it', async ({ openAppAs }) => {
+  const jack = await openAppAs('jack');
+  await mainTab(jack, 'Friends').click();
+  await button(jack, `Message: ${nameOf('omar')}`).click();
+  const inRoom = async (isBegun: boolean) => {
+    await expect(messageField(jack)).toBeVisible();
+    await expect(jack.getByRole('heading', { name: nameOf('omar') }).last()).toBeVisible();
+    await expect(button(jack, 'Turn notifications off')).toHaveCount(isBegun ? 1 : 0);
+  };
+  await inRoom(false);
+  await tab(jack, 'Blog').click();
+  await tab(jack, 'Message').click();
+  await inRoom(false);
+
+  await tab(jack, 'Option').click();
+  await button(jack, 'Media').click();
+  await button(jack, 'Back').click();
+  await expect(jack.getByRole('heading', { name: nameOf('omar') }).last()).toBeVisible();
+  await expect(button(jack, 'Block')).toBeVisible();
+  await expect(button(jack, 'Members')).toHaveCount(0);
+  await tab(jack, 'Message').click();
+  await write(jack, 'Coming on Sunday?');
+  await inRoom(true);
+  await showOptions(jack);
 });
 
 test('a memo is made, and what is typed into its form survives a message', async ({ openAppAs, server }) => {

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/core/i18n/useTranslation';
 import { goBack, navigate } from '@/core/navigation/navigation';
 import { ScreenConstant } from '@/core/navigation/screenConstant';
+import { useRouteParams } from '@/core/navigation/useRouteParams';
 import { globalStyles } from '@/core/ui/globalStyles';
 import { InsetsView } from '@/core/ui/layout/containers';
 import { Spacing } from '@/core/ui/sizes';
@@ -36,6 +37,7 @@ function RoomButtons() {
   const { t } = useTranslation();
   const { groupId } = useChatStatic();
   const { group } = useChatGroup();
+  const { draftGroup } = useRouteParams(ScreenConstant.CHAT);
   const { muteGroup } = useMuteGroup();
   const isOn = isGroupShowNoti(group);
   return (
@@ -45,11 +47,14 @@ function RoomButtons() {
         label={t('title_font_size_setting')}
         onPress={() => navigate(ScreenConstant.SETTING_FONT_SIZE_SCREEN)}
       />
-      <RoundIconButton
-        icon={isOn ? Bell : BellOff}
-        label={t(isOn ? 'label_chat_mute' : 'label_chat_unmute')}
-        onPress={() => void muteGroup({ group_id: groupId, mute: isOn ? MuteType.FOREVER : MuteType.NONE }, group)}
-      />
+      {/* No back-end can mute a chat that hasn't begun. */}
+      {group !== draftGroup && (
+        <RoundIconButton
+          icon={isOn ? Bell : BellOff}
+          label={t(isOn ? 'label_chat_mute' : 'label_chat_unmute')}
+          onPress={() => void muteGroup({ group_id: groupId, mute: isOn ? MuteType.FOREVER : MuteType.NONE }, group)}
+        />
+      )}
     </View>
   );
 }

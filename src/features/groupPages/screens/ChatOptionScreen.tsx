@@ -10,7 +10,7 @@ import { useFetchAlbums } from '@/features/albums/hooks/useAlbumOperations';
 import { ChatPage } from '@/features/chat/components/ChatPage';
 import { keepPullingMessages } from '@/features/chat/data/messages/fetchMessages';
 import { isPersonalGroup, isPersonGroup } from '@/features/chat/functions/groupKind';
-import { useGroup } from '@/features/chat/hooks/useGroup';
+import { useGroup, type DraftGroup } from '@/features/chat/hooks/useGroup';
 import { useGroupFolder } from '@/features/chat/hooks/useGroupFolders';
 import { useAdmin, useMembers } from '@/features/chat/hooks/useMembers';
 import { useProfile } from '@/features/friends/hooks/useProfile';
@@ -29,12 +29,20 @@ import { useFetchGroupDetail } from '../hooks/useFetchGroupDetail';
 declare module '@/core/navigation/routeParams' {
   interface RouteParams {
     /** `userId` and `key` are not read. */
-    [ScreenConstant.CHAT_OPTION_SCREEN]: { groupId: string; userId?: string; key?: string };
+    [ScreenConstant.CHAT_OPTION_SCREEN]: { groupId: string; draftGroup?: DraftGroup; userId?: string; key?: string };
   }
 }
 
-function OptionPage({ groupId, onLeave }: { groupId: string; onLeave: () => void }) {
-  const group = useGroup(groupId);
+interface OptionPageProps {
+  groupId: string;
+  /** Shown until the chat itself is stored. */
+  draftGroup?: DraftGroup;
+  onLeave: () => void;
+}
+
+function OptionPage({ groupId, draftGroup, onLeave }: OptionPageProps) {
+  const stored = useGroup(groupId);
+  const group = stored ?? draftGroup;
   const standing = useAdmin(groupId);
   const folder = useGroupFolder(group?.parent_id);
   const members = useMembers(groupId);
@@ -48,7 +56,7 @@ function OptionPage({ groupId, onLeave }: { groupId: string; onLeave: () => void
   const fetchDetail = useEffectEvent(fetchGroupDetail);
   useEffect(() => void fetchDetail(groupId), [groupId]);
   // The server doesn't know a personal chat before its first message.
-  const mayBeKnown = !!group || !isPersonGroup(groupId);
+  const mayBeKnown = !!stored || !isPersonGroup(groupId);
   const fetchShared = useEffectEvent(fetchAlbums);
   useEffect(() => {
     if (!mayBeKnown) return;
@@ -69,7 +77,7 @@ function OptionPage({ groupId, onLeave }: { groupId: string; onLeave: () => void
             <GroupInfoComponent {...section} />
             <StoredDocumentComponent groupId={groupId} />
             <ActionComponent {...section} />
-            <MemberListComponent {...section} userId={otherUserId} />
+            {mayBeKnown && <MemberListComponent {...section} userId={otherUserId} />}
             <BottomSettingComponent {...section} profile={profile} onLeave={onLeave} />
           </View>
         </Animated.ScrollView>
@@ -86,7 +94,7 @@ export function ChatOptionScreen() {
   return (
     // Whoever leaves is told so on the main screen, and until it opens, the page stays as it was.
     <ChatPage groupId={isLeaving ? undefined : params.groupId}>
-      <OptionPage groupId={params.groupId} onLeave={() => setIsLeaving(true)} />
+      <OptionPage {...params} onLeave={() => setIsLeaving(true)} />
     </ChatPage>
   );
 }

@@ -54,12 +54,11 @@ async function isLocked({ group, groupId }: ChatParams, isFresh: boolean): Promi
   return known ? !!known.is_lock : undefined;
 }
 
-/** The PIN was given when that room opened, so its pages lead back to it without asking again. */
-const isOnStack = (groupId: string) =>
-  routersRef.current?.some(({ name, params }) => {
-    const room = name === ScreenConstant.CHAT ? (params as ChatParams | undefined) : undefined;
-    return room?.groupId === groupId && !room.isLockUnknown;
-  });
+/** What the chat's room was opened with, if it is open. Only that knows of a chat that hasn't begun. */
+function findRoom(groupId: string) {
+  const rooms = routersRef.current?.filter(({ name }) => name === ScreenConstant.CHAT);
+  return rooms?.map(({ params }) => params as ChatParams | undefined).find(room => room?.groupId === groupId);
+}
 
 /** Opens a room. Pass `isFresh` if the chat was just created: nothing is fetched then. */
 export async function navigateToChat(params: ChatParams, isFresh = false, showsLoading = false): Promise<void> {
@@ -71,9 +70,11 @@ export async function navigateToChat(params: ChatParams, isFresh = false, showsL
     await wait(HEAD_START);
   }
   const jumpId = params.focusMessageFromOutside && uuid();
+  const room = findRoom(groupId);
   const open = (more?: Pick<ChatParams, 'isLockUnknown'>) =>
-    navigate(ScreenConstant.CHAT, { ...params, key: groupId, jumpId, ...more });
-  const locked = isOnStack(groupId) ? false : await isLocked(params, isFresh);
+    navigate(ScreenConstant.CHAT, { draftGroup: room?.draftGroup, ...params, key: groupId, jumpId, ...more });
+  // The PIN was given when that room opened, so its pages lead back to it without asking again.
+  const locked = room && !room.isLockUnknown ? false : await isLocked(params, isFresh);
   if (locked === undefined) return open({ isLockUnknown: true });
   if (!locked) return open();
   navigate(ScreenConstant.CLIENT_PINCODE_SETUP_SCREEN, {
@@ -129,7 +130,11 @@ export async function navigateToChatCS(about: CustomerChat): Promise<void> {
 }
 
 export const navigateToOptionChat = (params: { groupId: string; [field: string]: unknown }) =>
-  navigate(ScreenConstant.CHAT_OPTION_SCREEN, { ...params, key: params.groupId });
+  navigate(ScreenConstant.CHAT_OPTION_SCREEN, {
+    draftGroup: findRoom(params.groupId)?.draftGroup,
+    ...params,
+    key: params.groupId,
+  });
 
 /** The board with the chat's posts. */
 export const navigateToEventList = (groupId: string) =>
