@@ -104,6 +104,8 @@ const storeStep = (profiles: readonly ProfileInput[], changes: PeopleChanges): O
       if (stored?.birthday && profile.birthday === null) changes.withoutBirthday.add(profile.id);
       // A row that began with a relationship alone learns here whose it is.
       draft.user_id = profile.user?.id || draft.user_id;
+      // Only the list of suggestions names them as such. Anywhere else, they are people like any other.
+      if (stored?.type === ProfileType.SUGGEST && profile.user && !profile.type) profile.type = undefined;
       // A record that says nothing of the friendship leaves the nickname by which a friend is found.
       const { user, friendship = stored?.friendship } = profile;
       const searchName = getSearchName({ user, friendship });
