@@ -89,7 +89,7 @@ export function addMember(
   backend: Backend,
   groupId: string,
   personId: string,
-  given: Partial<Pick<MemberRow, 'role' | 'is_staff' | 'profile_id' | 'sees_after'>> = {},
+  given: Partial<Pick<MemberRow, 'role' | 'is_staff' | 'profile_id' | 'sees_after' | 'is_hidden'>> = {},
 ): void {
   const newest = findGroup(backend.db, groupId)?.current_message_id ?? 0;
   backend.db.put(
@@ -97,11 +97,11 @@ export function addMember(
     {
       role: 'MEMBER',
       sees_after: newest,
+      is_hidden: 0,
       ...given,
       group_id: groupId,
       person_id: personId,
       is_active: 1,
-      is_hidden: 0,
       latest_seen: newest,
       latest_received: newest,
       joined_at: Date.now(),
@@ -125,15 +125,17 @@ function personalPair(call: Call, groupId: string): string[] | undefined {
   return isPair && pair.every(id => findPerson(call.db, id)) ? pair : undefined;
 }
 
-/** A personal chat begins with its first message. */
-export function openPersonalChat(call: Call, groupId: string): void {
+/** A personal chat begins with its first message. If that `waits` for its time, the other person has no chat until then. */
+export function openPersonalChat(call: Call, groupId: string, waits = false): void {
   if (findGroup(call.db, groupId)) return;
   const pair = personalPair(call, groupId);
   if (!pair) return;
   const isOwn = pair[0] === pair[1];
   addGroup(call, { id: groupId, group_type: isOwn ? 'MYSELF' : 'PERSONAL' });
-  for (const id of new Set(pair)) addMember(call, groupId, id, { role: isOwn ? 'OWNER' : 'MEMBER' });
-  announceGroup(call, groupId);
+  for (const id of new Set(pair)) {
+    addMember(call, groupId, id, { role: isOwn ? 'OWNER' : 'MEMBER', is_hidden: waits && id !== call.me ? 1 : 0 });
+  }
+  if (!waits) announceGroup(call, groupId);
 }
 
 export interface NewMessage {

@@ -27,7 +27,9 @@ import { say } from '../kernel/texts';
 import {
   activeMembers,
   addCorrection,
+  addHistory,
   addMessage,
+  announceGroup,
   changeMarks,
   changeMember,
   checkIsOpen,
@@ -115,12 +117,17 @@ function send(body: Body, call: Call): MessageRecord {
   const known = temporaryId && sentBefore(call, temporaryId);
   if (known) return asSeenBy(call, known);
   if (SERVER_KINDS.has(type)) throw forbidden();
-  openPersonalChat(call, groupId);
+  const wanted = readTime(body.schedule_at);
+  const scheduleAt = wanted !== null && wanted > Date.now() ? wanted : undefined;
+  openPersonalChat(call, groupId, scheduleAt !== undefined);
   const { group, member } = requireChat(call, groupId);
   checkIsOpen(call, group);
   checkMaySpeak(call, group, member);
-  const wanted = readTime(body.schedule_at);
-  const scheduleAt = wanted !== null && wanted > Date.now() ? wanted : undefined;
+  // Whoever writes has the chat, also if the message waits, and the other person's first one does, too.
+  if (scheduleAt !== undefined && member.is_hidden === 1) {
+    changeMember(call, groupId, call.me, { is_hidden: 0 });
+    announceGroup(call, groupId, 'GROUP_UPDATED');
+  }
   const row = addMessage(call, {
     groupId,
     authorId: call.me,
@@ -320,13 +327,22 @@ const dueMessages = (db: Database): MessageRow[] =>
 
 function mayStillWrite(db: Database, { group_id, author_id }: MessageRow): boolean {
   const [group, member] = [findGroup(db, group_id), findMember(db, group_id, author_id)];
-  return !!group && member?.is_active === 1 && isOpen(db, group) && maySpeak(db, group, member);
+  if (!group || member?.is_active !== 1 || !maySpeak(db, group, member)) return false;
+  // A customer's question opens the chat again that the business has closed meanwhile.
+  const opensAgain = group.status === 'TEMPORARILY_FINISHED' && member.is_staff === 0;
+  return isOpen(db, opensAgain ? { ...group, status: 'ACTIVE' } : group);
 }
 
 /** Outside of the chat's hours it goes on waiting, for their beginning. */
 function deliverOrHold(backend: Backend, row: MessageRow): MessageRow {
-  const schedule_at = heldUntil(settingsOf(backend.db, findGroup(backend.db, row.group_id)!), Date.now());
-  return schedule_at ? changeMessage(backend, row, { schedule_at }) : deliverScheduled(backend, row);
+  const group = findGroup(backend.db, row.group_id)!;
+  const schedule_at = heldUntil(settingsOf(backend.db, group), Date.now());
+  if (schedule_at) return changeMessage(backend, row, { schedule_at });
+  if (group.status !== 'ACTIVE') {
+    touchGroup(backend, group.id, { status: 'ACTIVE' });
+    addHistory(backend, group.id, row.author_id, 'GROUP_REOPENED');
+  }
+  return deliverScheduled(backend, row);
 }
 
 /** What can't be sent when it is due is recalled: nobody expects it months later, once its writer is back. */

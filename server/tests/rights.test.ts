@@ -138,6 +138,22 @@ test('a scheduled message reaches nobody who may no longer read its author', asy
   expect(server.backend.db.one(waiting, writer.uid)).toEqual({ n: 0 });
 });
 
+test('a personal chat that begins with a scheduled message is its writer’s alone until that goes out', async () => {
+  const [writer, reader] = await twoFriends();
+  const group_id = personalGroupId(writer.uid, reader.uid);
+  const later = { group_id, type: 'TEXT', content: { message: 'Happy birthday' }, schedule_at: Date.now() + 864e5 };
+  const sent = await writer.call('chat/message/send', later);
+  expect((await writer.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
+  expect((await reader.call('chat/group/list')).groups).toEqual([]);
+  expect(reader.heard.filter(({ payload }) => JSON.stringify(payload).includes(group_id))).toEqual([]);
+  await reader.call('chat/message/send', later);
+  expect((await reader.call('chat/group/list')).groups, 'who waits as well').toMatchObject([{ id: group_id }]);
+
+  server.backend.db.update('messages', { schedule_at: 1 }, 'id = ?', sent.id);
+  await reader.hears('NewMessage', message => message.id === sent.id);
+  expect((await reader.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
+});
+
 test('a customer learns that a business has deleted its folder, and can’t write there unread', async () => {
   const [owner, customer] = [await somebody(), await somebody()];
   const folder = await owner.call('chat/group-folder/create', { name: 'Bakery' });
@@ -156,6 +172,24 @@ test('a customer learns that a business has deleted its folder, and can’t writ
   expect(data.group_folder.status).toBe('DELETED');
   await expect(write()).rejects.toThrow(/closed/);
   await expect(customer.call('chat/message/send-schedule-now', { group_id, message_id })).rejects.toThrow(/closed/);
+});
+
+test('a question that waits opens the chat again that the business has closed meanwhile; its own messages don’t', async () => {
+  const [owner, customer] = [await somebody(), await somebody()];
+  const folder = await owner.call('chat/group-folder/create', { name: 'Bakery' });
+  const about = { group_type: 'SUPPORT_FOLDER', parent_id: folder.id };
+  const { id: group_id } = await customer.call('chat/group/create', about);
+  const later = { group_id, type: 'TEXT', schedule_at: Date.now() + 864e5 };
+  const sent = [
+    await owner.call('chat/message/send', { ...later, content: { message: 'Anything else?' } }),
+    await customer.call('chat/message/send', { ...later, content: { message: 'Rye?' } }),
+  ];
+  await owner.call('chat/group/finish', { group_id });
+
+  for (const [i, { id }] of sent.entries()) server.backend.db.update('messages', { schedule_at: i + 1 }, 'id = ?', id);
+  await owner.hears('NewMessage', message => message.content.message === 'Rye?');
+  await owner.hears('UpdatedMessage', message => message.id === sent[0].id && message.is_recalled);
+  expect(await owner.call('chat/group/detail', { group_id })).toMatchObject({ status: 'ACTIVE', is_hidden: false });
 });
 
 test('an album doesn’t tell who is behind a name in an open chat', async () => {
