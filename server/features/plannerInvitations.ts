@@ -184,12 +184,15 @@ export function openItemChat(body: Body, call: Call) {
   if (series && viewers.includes(call.me)) {
     const { head } = splitSeries(call.db, series.id);
     const data = chatDataOf(head);
-    if (findGroup(call.db, groupId)) touchGroup(call, groupId, { data });
+    const known = findGroup(call.db, groupId);
+    // A chat that was deleted begins anew for those who were in it, without what was written before.
+    const isDeleted = known?.status === 'DELETED';
+    if (known) touchGroup(call, groupId, { data, ...(isDeleted && { status: 'ACTIVE', pinned_message_id: null }) });
     else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
     const missing = viewers.filter(id => {
       const member = findMember(call.db, groupId, id);
       // Whoever has left the chat comes back only by opening it themselves.
-      return !member || (member.is_active !== 1 && id === call.me);
+      return !member || (member.is_active === 1 ? isDeleted : id === call.me);
     });
     for (const id of missing) addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
     if (missing.length > 0) announceGroup(call, groupId);

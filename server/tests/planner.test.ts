@@ -184,6 +184,23 @@ test('whoever opens an item’s chat first brings it to its guests', async () =>
   await kenji.hears('GroupNewHistoryNoLog', told => told.data.group.id === made.group_chat_id);
 });
 
+test('an item’s chat that was deleted begins anew when somebody opens it', async () => {
+  const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
+  const { group_chat_id: group_id }: PlannerItem = await emma.call(planner('event/create'), { watchers: [kenji.uid] });
+  const open = (device: Device) => device.call('chat/group/detail-calendar', { group_id });
+  const texts = async (device: Device) =>
+    (await device.call('chat/message/list', { group_id })).messages.flatMap((one: any) => one.content.message ?? []);
+  const say = (message: string) => emma.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+  await open(emma);
+  const { message_id } = await say('Old');
+  await emma.call('chat/message/pin', { group_id, message_id });
+  await emma.call('chat/group/delete', { group_id });
+
+  expect(await open(kenji)).toMatchObject({ status: 'ACTIVE', total_members: 2, pinned_message_id: null });
+  await say('New');
+  expect([await texts(emma), await texts(kenji)]).toEqual([['New'], ['New']]);
+});
+
 test('a series that is moved from its third day moves as far as that one, and its people stay', async () => {
   const [emma, kenji] = [await signIn('emma'), await signIn('kenji')];
   const on = (day: number) => ({ from_date: new Date(2090, 2, day), to_date: new Date(2090, 2, day, 23, 59) });

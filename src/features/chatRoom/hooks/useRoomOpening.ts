@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isRefusal } from '@/core/network/failure';
+import { chatApi } from '@/core/network/services/registry';
 import { interactions } from '@/core/platform/interactions';
 import { getInt } from '@/core/utils/values';
 import { GroupType } from '@/features/chat/constants/groupTypes';
@@ -48,18 +49,21 @@ function useMissingFolder() {
 }
 
 /** Why there is no chat to show, as the key of a text; empty while it may still come. */
-function useProblem({ groupId, draftGroup, needFetchGroupDetail = true }: ChatParams) {
+function useProblem({ groupId, draftGroup, isGroupVererizi, needFetchGroupDetail = true }: ChatParams) {
   const [problem, setProblem] = useState('');
+  const { group, isGone } = useGroupOrGone(groupId);
+  // The caller may have failed to fetch the chat.
+  const needsFetch = needFetchGroupDetail || !group;
   useEffect(() => {
-    if (!needFetchGroupDetail) return undefined;
+    if (!needsFetch) return undefined;
     const tell = (error: unknown) =>
       // Only a refusal says that the person isn't in the chat. On a bad line, members get no answer either.
       setProblem(isRefusal(error) ? getGoneText(groupId, undefined) : 'error_app_network_error');
     // The messages come first.
-    return interactions.runAfter(() => void pullGroup(groupId).catch(tell));
-  }, [groupId, needFetchGroupDetail]);
+    const ask = isGroupVererizi ? chatApi.fetchGroupVereriziDetail : undefined;
+    return interactions.runAfter(() => void pullGroup(groupId, ask).catch(tell));
+  }, [groupId, isGroupVererizi, needsFetch]);
 
-  const { group, isGone } = useGroupOrGone(groupId);
   if (group) return isGone ? getGoneText(groupId, group) : '';
   return draftGroup ? '' : problem;
 }
