@@ -28,6 +28,7 @@ test('a room with a password is created, found by a guest, and joined under an a
   await fill(jack, { Password: 'moonlight', 'Re-enter password': 'moonlight' });
   await button(jack, 'Save').click();
   await expect(jack.getByRole('heading', { name: 'Night Owls' })).toBeVisible();
+  await expect(jack.getByText('No messages yet. Write the first one.')).toBeVisible();
 
   const guest = await openApp({ remembers: { ...usedBefore, ...onCommunities.remembers } });
   await button(guest, 'Search').click();

@@ -7,7 +7,7 @@ import { removePerson } from '@server/features/removedPeople';
 import { personByKey } from '@server/seed/people';
 import type { RunningServer } from '@server/start';
 import { Device } from '@server/tests/device';
-import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
+import { button, expect, field, goOffline, mainTab, pressUntil, test, today } from './app';
 import { pickDay, pickTime } from './pickers';
 import { chooseFiles, testPictures } from './pictures';
 import {
@@ -106,6 +106,35 @@ test('a chat that is first opened without a connection says so, and fills in by 
   await expect(page.getByText("The messages can't be loaded right now.")).toBeVisible();
   await goOnline();
   await expect(bubble(page, 'Ladder returned')).toBeVisible();
+});
+
+test('the chat of a plan says why it doesn’t open, and begins anew once it was deleted', async ({
+  openAppAs,
+  server,
+}) => {
+  const page = await openAppAs('emma');
+  const open = () => button(page, 'Enter Chat Room').click();
+  const isEmpty = page.getByText('No messages yet. Write the first one.');
+  await mainTab(page, 'My Vemo').click();
+  await button(page, 'Planner').click();
+  await page.getByRole('button', { name: new RegExp(`^${today()}`) }).click();
+  await button(page, 'Paint the clubrooms').click();
+  const goOnline = await goOffline(page);
+  await open();
+  await expect(page.getByText('Cannot connect to the server. Please try again later.')).toBeVisible();
+  await goOnline();
+  await button(page, 'Back').click();
+  await open();
+  await expect(isEmpty).toBeVisible();
+  await writeAndWait(page, 'Who brings the ladder?');
+
+  const { id } = server.backend.db.one<{ id: string }>(`SELECT id FROM groups WHERE id LIKE 'planner_%'`)!;
+  await (await new Device(server).signInAs('emma')).call('chat/group/delete', { group_id: id });
+  await expect(messageField(page)).toHaveCount(0);
+  await button(page, 'Back').click();
+  await open();
+  await expect(isEmpty).toBeVisible();
+  await writeAndWait(page, 'And the paint?');
 });
 
 test('a scheduled message waits, gets another time, and is sent on request', async ({ server, openAppAs }) => {
@@ -568,6 +597,12 @@ test("the bars and notices follow the group's record", async ({ server, openAppA
   await expect(messageField(page)).toHaveCount(0);
   await button(page, 'Continue conversation').click();
   await expect(messageField(page)).toBeVisible();
+  await button(page, 'Pinned message').click();
+  await button(page, 'Hide').click();
+  await expect(button(page, 'Unpin')).toHaveCount(0);
+  const { id } = server.backend.db.one<{ id: string }>('SELECT id FROM groups WHERE name = ?', 'Captain’s day')!;
+  await (await new Device(server).signInAs('emma')).call('chat/message/pin', { group_id: id, message_id: 3 });
+  await expect(button(page, 'Pinned message')).toHaveAttribute('aria-expanded', 'false');
   await button(page, 'Pinned message').click();
   await button(page, 'Unpin').click();
   await expect(button(page, 'Pinned message')).toHaveCount(0);

@@ -8,6 +8,7 @@ import { isCurrentFolderExpired } from '@/features/chat/functions/folderRules';
 import { useCatchUp } from '@/features/chat/hooks/useCatchUp';
 import { useChatGroup, useChatMessage, useChatStatic } from '@/features/chat/hooks/useChatContext';
 import { MessageRowsProvider } from '@/features/messages/components/MessageRowsProvider';
+import { isOpeningLine } from '@/features/messages/functions/rowRules';
 import { useMessageBookMark } from '@/features/messages/hooks/useMessageBookMark';
 import { useReturnButton } from '../hooks/useReturnButton';
 import { Announcements } from './Announcements';
@@ -32,9 +33,10 @@ export function MessageList({ isGroupMessages = true, onDownPressed, eventHandle
   const { color } = useTheme();
   const { groupId, scrollToBottom } = useChatStatic();
   const { messages, isRead } = useChatMessage();
-  const canScroll = !isCurrentFolderExpired(useChatGroup().groupFolder);
+  const { groupFolder, groupType } = useChatGroup();
+  const canScroll = !isCurrentFolderExpired(groupFolder);
   const [isAway, setIsAway] = useState(false);
-  const hasMessages = messages.length > 0;
+  const hasMessages = messages.some(message => !isOpeningLine(message, groupType));
   const isLooking = useIsLooking();
   useCatchUp(groupId);
 

@@ -11,6 +11,10 @@ export function getMessageTypeFlags(type: string | null | undefined) {
   return { isMessagePoll: frame === 'wide', isSpecialMessage: frame === 'alone' };
 }
 
+/** An open chat begins with a line that says who has created it, which isn't shown. */
+export const isOpeningLine = ({ type, message_id }: Pick<ChatMessage, 'type' | 'message_id'>, groupType: unknown) =>
+  groupType === GroupType.OPEN_CHAT && message_id === 1 && (type === MessageType.HISTORY || type === MessageType.EVENT);
+
 type Written = Pick<ChatMessage, 'creator' | 'creator_id'>;
 
 export const isFromBot = ({ creator, creator_id }: Written) => (creator?.original_id ?? creator_id) === BOT_SUPPORT_ID;

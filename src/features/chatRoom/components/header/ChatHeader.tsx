@@ -99,7 +99,7 @@ function ReadingHeader({ onPressSearch }: { onPressSearch: () => void }) {
         )}
       </View>
       <ChatVereriziEventComponent event={plannerItem} />
-      <PinnedItemComponent groupId={groupId} messagePined={pinned} />
+      <PinnedItemComponent key={pinned?.message_id} groupId={groupId} messagePined={pinned} />
     </>
   );
 }

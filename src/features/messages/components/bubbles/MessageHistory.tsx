@@ -12,13 +12,13 @@ import { MyTextXs } from '@/core/ui/text/textVariants';
 import { formatDateHHmm } from '@/core/utils/dates';
 import { getImageUrl } from '@/core/utils/files/mediaRecords';
 import { markup, plainText } from '@/core/utils/markup';
-import { GroupType } from '@/features/chat/constants/groupTypes';
 import { MessageType } from '@/features/chat/constants/messageTypes';
 import type { ChatMessage } from '@/features/chat/data/members/observePeople';
 import { getHighlightActorMessage } from '@/features/chat/data/messages/messageNames';
 import { getHistoryTitle, getMessageDateDisplay, isCorrection } from '@/features/chat/functions/messageTexts';
 import { getHighlightCreatorMessage } from '@/features/chat/functions/names';
 import { LineData } from '../../functions/contentShapes';
+import { isOpeningLine } from '../../functions/rowRules';
 import { useJumpToMessage } from '../../hooks/useJumpToMessage';
 import { useRoomTraits } from '../../hooks/useRoomTraits';
 import { BubblePressable } from '../BubblePressable';
@@ -54,7 +54,7 @@ export function MessageHistory({ message, isGroupMessages }: RowProps) {
   const actors = useActorText(message, !!data?.members?.length);
 
   const title = getHistoryTitle(message);
-  if (!title || isMemo || (groupType === GroupType.OPEN_CHAT && message.message_id === 1)) return null;
+  if (!title || isMemo || isOpeningLine(message, groupType)) return null;
 
   const sentence = title.format(markup`[${actors}]`, markup`[${getHighlightCreatorMessage(message)}]`);
   const content = (
