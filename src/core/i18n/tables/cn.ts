@@ -1546,7 +1546,7 @@ export const cn: FullTable = {
   menu_map_post_filter_type_company: '工作',
   title_guideline_map_create_post: '在地图上发布照片',
   title_guideline_map_create_post_desc: '添加带位置的照片\n在地图上分享\n留住您的回忆',
-  btn_guideline_map_create_post: '发布帖子',
+  btn_guideline_map_create_post: '知道了',
   title_create_map_post_permission_all: '所有人',
   title_create_map_post_permission_family: '家人',
   title_create_map_post_permission_colleague: '同事',

@@ -1552,7 +1552,7 @@ export const eg: FullTable = {
   menu_map_post_filter_type_company: 'الأعمال',
   title_guideline_map_create_post: 'انشر صوراً على الخريطة',
   title_guideline_map_create_post_desc: 'أضف صوراً مع موقعها\nشاركها على الخريطة\nواحفظ ذكرياتك',
-  btn_guideline_map_create_post: 'إنشاء منشور',
+  btn_guideline_map_create_post: 'فهمت',
   title_create_map_post_permission_all: 'الكل',
   title_create_map_post_permission_family: 'العائلة',
   title_create_map_post_permission_colleague: 'الزملاء',

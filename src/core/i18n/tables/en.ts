@@ -1572,7 +1572,7 @@ export const en = {
   menu_map_post_filter_type_company: 'Business',
   title_guideline_map_create_post: 'Post photos on the map',
   title_guideline_map_create_post_desc: 'Add location-tagged photos\nShare on the map and\nSave your memories',
-  btn_guideline_map_create_post: 'Create a post',
+  btn_guideline_map_create_post: 'Got it',
   title_create_map_post_permission_all: 'All',
   title_create_map_post_permission_family: 'Family',
   title_create_map_post_permission_colleague: 'Colleagues',

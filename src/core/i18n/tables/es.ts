@@ -1570,7 +1570,7 @@ export const es: FullTable = {
   menu_map_post_filter_type_company: 'Trabajo',
   title_guideline_map_create_post: 'Publique fotos en el mapa',
   title_guideline_map_create_post_desc: 'Agregue fotos con ubicación,\ncompártalas en el mapa\ny guarde sus recuerdos',
-  btn_guideline_map_create_post: 'Crear publicación',
+  btn_guideline_map_create_post: 'Entendido',
   title_create_map_post_permission_all: 'Todos',
   title_create_map_post_permission_family: 'Familia',
   title_create_map_post_permission_colleague: 'Compañeros',

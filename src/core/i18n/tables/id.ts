@@ -1574,7 +1574,7 @@ export const id: FullTable = {
   menu_map_post_filter_type_company: 'Bisnis',
   title_guideline_map_create_post: 'Posting foto di peta',
   title_guideline_map_create_post_desc: 'Tambahkan foto berlokasi\nBagikan di peta dan\nSimpan kenangan Anda',
-  btn_guideline_map_create_post: 'Buat postingan',
+  btn_guideline_map_create_post: 'Mengerti',
   title_create_map_post_permission_all: 'Semua',
   title_create_map_post_permission_family: 'Keluarga',
   title_create_map_post_permission_colleague: 'Rekan kerja',

@@ -1568,7 +1568,7 @@ export const jp: FullTable = {
   menu_map_post_filter_type_company: '職場',
   title_guideline_map_create_post: 'マップに写真を投稿しよう',
   title_guideline_map_create_post_desc: '位置情報付きの写真を追加して\nマップで共有し\n思い出を残しましょう',
-  btn_guideline_map_create_post: '投稿を作成',
+  btn_guideline_map_create_post: 'わかりました',
   title_create_map_post_permission_all: '全員',
   title_create_map_post_permission_family: '家族',
   title_create_map_post_permission_colleague: '同僚',

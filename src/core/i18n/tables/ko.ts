@@ -1552,7 +1552,7 @@ export const ko: FullTable = {
   menu_map_post_filter_type_company: '직장',
   title_guideline_map_create_post: '지도에 사진을 올려 보세요',
   title_guideline_map_create_post_desc: '위치가 담긴 사진을 추가하고\n지도에 공유해\n추억을 남겨 보세요',
-  btn_guideline_map_create_post: '게시물 만들기',
+  btn_guideline_map_create_post: '확인',
   title_create_map_post_permission_all: '전체',
   title_create_map_post_permission_family: '가족',
   title_create_map_post_permission_colleague: '동료',

@@ -1565,7 +1565,7 @@ export const vi: FullTable = {
   title_guideline_map_create_post: 'Đăng ảnh lên bản đồ',
   title_guideline_map_create_post_desc:
     'Thêm ảnh có gắn vị trí\nChia sẻ lên bản đồ\nCùng bạn bè ngắm nhìn\nVà lưu giữ kỷ niệm',
-  btn_guideline_map_create_post: 'Tạo bài viết',
+  btn_guideline_map_create_post: 'Đã hiểu',
   title_create_map_post_permission_all: 'Tất cả',
   title_create_map_post_permission_family: 'Gia đình',
   title_create_map_post_permission_colleague: 'Đồng nghiệp',

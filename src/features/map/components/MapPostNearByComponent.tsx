@@ -103,7 +103,7 @@ export function MapPostNearByComponent(props: MapPostNearByProps) {
         >
           <MapButtons
             onSearch={() => openSearch(getBusinessMarkers)}
-            createLabel={t('btn_guideline_map_create_post')}
+            createLabel={t('btn_create_newfeeds')}
             onCreate={() => createMapAlbum({})}
           />
           <StickerMenu callback={filter => void show(fetchDataFromFilterChanged(filter))} />
