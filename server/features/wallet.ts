@@ -13,6 +13,7 @@ import type { Feature } from '../kernel/feature';
 import { emptyListsAsNull } from '../kernel/plain';
 import { flag, isRecord, optionalText, text, type Body } from '../kernel/reading';
 import { badRequest, Code, Refusal } from '../kernel/refusal';
+import { findPerson } from './people';
 import { findPurchase, purchaseTables } from './purchaseStore';
 
 /** What a new wallet holds, as the app tells everybody who registers. */
@@ -47,10 +48,10 @@ function record(db: Database, uid: string, amount: number, type: TransactionType
   db.put('point_history', { id: randomUUID(), owner_id: uid, type, amount, balance, created_at });
 }
 
-/** A wallet begins with its first use. */
+/** A wallet begins with its first use, and its points with the registration. */
 function openWallet(db: Database, uid: string): void {
   if (!db.one('SELECT 1 FROM point_history WHERE owner_id = ? LIMIT 1', uid)) {
-    record(db, uid, WELCOME_POINTS, TransactionType.INITIAL_GRANT);
+    record(db, uid, WELCOME_POINTS, TransactionType.INITIAL_GRANT, findPerson(db, uid)?.created_at);
   }
 }
 

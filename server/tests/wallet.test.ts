@@ -45,12 +45,15 @@ test('nobody looks into another’s wallet', async () => {
 
 test('a fee is taken whole or not at all, and the balance is what the history adds up to', async () => {
   const { backend } = server;
+  const registered = new Date('2026-03-01T09:00Z');
+  backend.db.update('people', { created_at: registered.getTime() }, 'id = ?', bo.uid);
   const charge = (points: number) =>
     backend.write(() => takePoints(backend.db, bo.uid, points, 'CREATE_BUSINESS_CARD'));
   charge(30);
   expect(() => charge(4971)).toThrow('points_missing');
   const { wallet: left, transactions } = await wallet(bo);
   expect(transactions.map(({ token_amount }) => token_amount)).toEqual([-30, 5000]);
+  expect(transactions.at(-1)?.created_at).toBe(registered.toISOString());
   expect([left?.total_token, balanceOf(backend.db, bo.uid)]).toEqual([4970, 4970]);
 });
 

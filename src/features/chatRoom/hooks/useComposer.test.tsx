@@ -202,6 +202,21 @@ test.each<[string, string, (() => Promise<unknown>)[], boolean]>([
   expect([composer.text, composer.scheduleAt]).toEqual(['Half a thought', isKept ? NOON : undefined]);
 });
 
+test('a time that is chosen while the text before is still being stored stays for the next one', async () => {
+  let store!: () => void;
+  vi.mocked(submitMessage).mockImplementation(
+    async (_message, callbacks) => void (store = () => callbacks?.onSaved?.()),
+  );
+  await type('At once');
+  await sendText();
+  await chooseTime();
+  await act(async () => store());
+  await type('At noon');
+  await leave();
+  await enter();
+  expect([composer.text, composer.scheduleAt]).toEqual(['At noon', NOON]);
+});
+
 test('an edit leaves the next message alone, and stays until it is saved or given up', async () => {
   await replyTo(messageIn('here', 8));
   await type('Half a thought');

@@ -176,7 +176,8 @@ export function useComposer({ onStart, isHidden = false }: { onStart: () => void
       replyTo?.message_id,
     );
     await submitFromInput(message, {
-      onSaved: () => change(now => ({ ...arrive(now), isTimeUsed: true })),
+      // Another time may have been chosen meanwhile, for what is typed next.
+      onSaved: () => change(now => ({ ...arrive(now), isTimeUsed: now.isTimeUsed || now.scheduleAt === scheduleAt })),
       onNotSaved: () =>
         isSamePerson() && change(now => ({ ...putBack(arrive(now), draft), answered: now.answered ?? answered })),
     });

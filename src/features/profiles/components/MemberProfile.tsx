@@ -138,7 +138,8 @@ export function MemberProfile({ userId }: { userId: string }) {
         />
         <View style={styles.content}>
           {isBlocked && <BlockedBand />}
-          <AlbumFeatureButton userId={userId} />
+          {/* Anew, since what can be seen of a blocked person's posts is counted anew. */}
+          <AlbumFeatureButton key={String(isBlocked)} userId={userId} />
           <ProfileActionComponent userId={profile.id} />
           <MutualFriends userId={userId} profile={profile} />
           <ProfileRows
