@@ -176,6 +176,19 @@ export function answerInvitation(body: Body, call: Call): PlannerItem {
   return seriesChanged(call, series.id, 'UPDATED');
 }
 
+/**
+ * Opens a deleted chat again for those who had it, without anything from before. Its messages are counted on, since a
+ * device that was off may still have the old ones.
+ */
+function beginAnew(call: Call, groupId: string): void {
+  for (const table of ['messages', 'board_entries', 'albums']) {
+    call.db.run(`DELETE FROM ${table} WHERE group_id = ?`, groupId);
+  }
+  touchGroup(call, groupId, { status: 'ACTIVE', pinned_message_id: null });
+  for (const { person_id, role } of activeMembers(call.db, groupId)) addMember(call, groupId, person_id, { role });
+  announceGroup(call, groupId);
+}
+
 /** Most items never need their chat, so it is made when somebody first opens it. */
 export function openItemChat(body: Body, call: Call) {
   const groupId = text(body.group_id);
@@ -185,14 +198,13 @@ export function openItemChat(body: Body, call: Call) {
     const { head } = splitSeries(call.db, series.id);
     const data = chatDataOf(head);
     const known = findGroup(call.db, groupId);
-    // A chat that was deleted begins anew for those who were in it, without what was written before.
-    const isDeleted = known?.status === 'DELETED';
-    if (known) touchGroup(call, groupId, { data, ...(isDeleted && { status: 'ACTIVE', pinned_message_id: null }) });
+    if (known?.status === 'DELETED') beginAnew(call, groupId);
+    if (known) touchGroup(call, groupId, { data });
     else addGroup(call, { id: groupId, group_type: 'CALENDAR_EVENT', data });
     const missing = viewers.filter(id => {
       const member = findMember(call.db, groupId, id);
       // Whoever has left the chat comes back only by opening it themselves.
-      return !member || (member.is_active === 1 ? isDeleted : id === call.me);
+      return !member || (member.is_active !== 1 && id === call.me);
     });
     for (const id of missing) addMember(call, groupId, id, { role: id === series.creator_id ? 'OWNER' : 'MEMBER' });
     if (missing.length > 0) announceGroup(call, groupId);

@@ -190,15 +190,19 @@ test('an item’s chat that was deleted begins anew when somebody opens it', asy
   const open = (device: Device) => device.call('chat/group/detail-calendar', { group_id });
   const texts = async (device: Device) =>
     (await device.call('chat/message/list', { group_id })).messages.flatMap((one: any) => one.content.message ?? []);
-  const say = (message: string) => emma.call('chat/message/send', { group_id, type: 'TEXT', content: { message } });
+  const say = (message: string, more?: object) =>
+    emma.call('chat/message/send', { group_id, type: 'TEXT', content: { message }, ...more });
   await open(emma);
   const { message_id } = await say('Old');
+  await say('Old and late', { schedule_at: Date.now() + 864e5 });
   await emma.call('chat/message/pin', { group_id, message_id });
+  await emma.call('chat/album/create', { group_id, name: 'Old' });
   await emma.call('chat/group/delete', { group_id });
 
   expect(await open(kenji)).toMatchObject({ status: 'ACTIVE', total_members: 2, pinned_message_id: null });
   await say('New');
   expect([await texts(emma), await texts(kenji)]).toEqual([['New'], ['New']]);
+  expect(await emma.call('chat/album/get-all-album', { group_id })).toEqual({ album_list: [] });
 });
 
 test('a series that is moved from its third day moves as far as that one, and its people stay', async () => {

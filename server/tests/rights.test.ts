@@ -172,6 +172,9 @@ test('a customer learns that a business has deleted its folder, and can’t writ
   expect(data.group_folder.status).toBe('DELETED');
   await expect(write()).rejects.toThrow(/closed/);
   await expect(customer.call('chat/message/send-schedule-now', { group_id, message_id })).rejects.toThrow(/closed/);
+  server.backend.db.update('groups', { status: 'TEMPORARILY_FINISHED' }, 'id = ?', group_id);
+  server.backend.db.update('messages', { schedule_at: 1 }, 'group_id = ? AND message_id = ?', group_id, message_id);
+  await customer.hears('UpdatedMessage', message => message.message_id === message_id && message.is_recalled);
 });
 
 test('a question that waits opens the chat again that the business has closed meanwhile; its own messages don’t', async () => {
