@@ -11,6 +11,8 @@ import {
   checkIsOpen,
   checkMayPin,
   findGroup,
+  findMember,
+  hasBegunFor,
   openPersonalChat,
   pinMessage,
   requireChat,
@@ -85,7 +87,8 @@ export function requireWriter(call: Call, groupId: string) {
 
 /** A personal chat exists only from its first message on, but its pages can be opened before. */
 export const isUnbegunChat = (call: Call, groupId: string) =>
-  groupId.split('&').includes(call.me) && !findGroup(call.db, groupId);
+  groupId.split('&').includes(call.me) &&
+  !hasBegunFor(findGroup(call.db, groupId), findMember(call.db, groupId, call.me));
 
 export const findEntry = (db: Database, id: string) => db.one<EntryRow>('SELECT * FROM board_entries WHERE id = ?', id);
 

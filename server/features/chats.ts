@@ -22,10 +22,16 @@ export const activeMembers = (db: Database, groupId: string): MemberRow[] =>
 
 const idsOf = (members: MemberRow[]) => members.map(member => member.person_id);
 
+/** While a personal chat's first message waits for its time, there is no chat for the other person. */
+export const hasBegunFor = (group: GroupRow | undefined, member: MemberRow | undefined): boolean =>
+  !!group && (group.current_message_id > 0 || member?.is_hidden === 0);
+
 /** The chat and the caller's place in it. To anyone else the chat doesn't exist. */
 export function requireChat(call: Call, groupId: string): { group: GroupRow; member: MemberRow } {
   const [group, member] = [findGroup(call.db, groupId), findMember(call.db, groupId, call.me)];
-  if (!group || group.status === 'DELETED' || member?.is_active !== 1) throw notFound('chat_unknown');
+  if (!group || group.status === 'DELETED' || member?.is_active !== 1 || !hasBegunFor(group, member)) {
+    throw notFound('chat_unknown');
+  }
   return { group, member };
 }
 
@@ -125,9 +131,15 @@ function personalPair(call: Call, groupId: string): string[] | undefined {
   return isPair && pair.every(id => findPerson(call.db, id)) ? pair : undefined;
 }
 
-/** A personal chat begins with its first message. If that `waits` for its time, the other person has no chat until then. */
+/** A personal chat begins with its first message. If that `waits` for its time, it begins for its writer alone. */
 export function openPersonalChat(call: Call, groupId: string, waits = false): void {
-  if (findGroup(call.db, groupId)) return;
+  const group = findGroup(call.db, groupId);
+  if (group) {
+    if (!hasBegunFor(group, findMember(call.db, groupId, call.me))) {
+      changeMember(call, groupId, call.me, { is_hidden: 0 });
+    }
+    return;
+  }
   const pair = personalPair(call, groupId);
   if (!pair) return;
   const isOwn = pair[0] === pair[1];

@@ -266,17 +266,9 @@ const groupRoutes: Routes = {
 /** Lists and details need not take a group's time from the same source. */
 const datedByLastMessage = (group: Body) => ({ ...group, updated_at: group.date_sort });
 
-/**
- * A device keeps what a record leaves out, so a chat that it may have stored as hidden has to say that it no longer is: one
- * that was put away, or in which a message has waited for its time.
- */
+/** A device keeps what a record leaves out, so a chat that it may have stored as hidden has to say that it no longer is. */
 const mayBeStoredAsHidden = ({ id, group_type }: Body, db: Database): boolean =>
-  group_type === 'PERSONAL' &&
-  !!db.one(
-    `SELECT 1 FROM members WHERE group_id = ?1 AND sees_after > 0
-      UNION SELECT 1 FROM messages WHERE group_id = ?1 AND (message_id < 0 OR delivered_at > created_at)`,
-    String(id),
-  );
+  group_type === 'PERSONAL' && !!db.one('SELECT 1 FROM members WHERE group_id = ? AND sees_after > 0', String(id));
 
 function withoutUnsaid(group: Body, db: Database): Body {
   const { is_hidden, is_staff, ...rest } = group;

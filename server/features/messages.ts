@@ -29,7 +29,6 @@ import {
   addCorrection,
   addHistory,
   addMessage,
-  announceGroup,
   changeMarks,
   changeMember,
   checkIsOpen,
@@ -123,11 +122,6 @@ function send(body: Body, call: Call): MessageRecord {
   const { group, member } = requireChat(call, groupId);
   checkIsOpen(call, group);
   checkMaySpeak(call, group, member);
-  // Whoever writes has the chat, also if the message waits, and the other person's first one does, too.
-  if (scheduleAt !== undefined && member.is_hidden === 1) {
-    changeMember(call, groupId, call.me, { is_hidden: 0 });
-    announceGroup(call, groupId, 'GROUP_UPDATED');
-  }
   const row = addMessage(call, {
     groupId,
     authorId: call.me,

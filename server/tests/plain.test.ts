@@ -74,20 +74,6 @@ test('a chat leaves out that it isn’t hidden, unless a device may have it stor
   await minji.call('chat/member/leave', { group_id: personal });
   await say(personal);
   expect(await minji.call('chat/group/detail', { group_id: personal })).toHaveProperty('is_hidden', false);
-
-  // She may have looked at the chat before its first message went out.
-  const noor = await crew.newcomer('Noor', '+61491570111');
-  const group = [emma.uid, noor.uid].sort().join('&');
-  const { id } = await emma.call('chat/message/send', {
-    group_id: group,
-    type: 'TEXT',
-    content: { message: 'Later' },
-    schedule_at: Date.now() + 864e5,
-  });
-  expect(await noor.call('chat/group/detail', { group_id: group })).toHaveProperty('is_hidden', true);
-  server.backend.db.update('messages', { schedule_at: 1 }, 'id = ?', id);
-  await noor.hears('NewMessage', message => message.id === id);
-  expect(await noor.call('chat/group/detail', { group_id: group })).toHaveProperty('is_hidden', false);
 });
 
 test('times don’t name their zone, and a mark is understood without it', async () => {

@@ -121,6 +121,7 @@ test('a scheduled message reaches nobody who may no longer read its author', asy
   const { id: group_id } = await reader.call('chat/group/create', { group_type: 'NORMAL', name: 'Trip', members });
   const other = await somebody();
   await reader.call('chat/member/add', { group_id, members: [other.uid] });
+  await say(writer, personal, 'Now');
   await sendLater(personal);
   await sendLater(group_id);
   await reader.call('social/friend/block', { uid: writer.uid });
@@ -129,7 +130,7 @@ test('a scheduled message reaches nobody who may no longer read its author', asy
   server.backend.db.run('UPDATE messages SET schedule_at = 1 WHERE author_id = ? AND message_id < 0', writer.uid);
   await reader.hears('NewMessage', message => message.content.message === 'Later' && message.group_id === group_id);
   expect(await textsFor(other, group_id)).toEqual([]);
-  expect(await textsFor(reader, personal)).toEqual([]);
+  expect(await textsFor(reader, personal)).toEqual(['Now']);
 
   // Nor does it come once they are friends again.
   await writer.hears('UpdatedMessage', message => message.group_id === personal && message.is_recalled);
@@ -145,6 +146,8 @@ test('a personal chat that begins with a scheduled message is its writer’s alo
   const sent = await writer.call('chat/message/send', later);
   expect((await writer.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
   expect((await reader.call('chat/group/list')).groups).toEqual([]);
+  await expect(reader.call('chat/group/detail', { group_id })).rejects.toMatchObject({ code: 404 });
+  expect(await reader.call('chat/album/get-all-album', { group_id })).toEqual({ album_list: [] });
   expect(reader.heard.filter(({ payload }) => JSON.stringify(payload).includes(group_id))).toEqual([]);
   await reader.call('chat/message/send', later);
   expect((await reader.call('chat/group/list')).groups, 'who waits as well').toMatchObject([{ id: group_id }]);

@@ -238,13 +238,17 @@ test('suggestions that another device has removed go with the first page; a late
   expect(await relation('kept')).toBeNull();
 });
 
-test('whoever is suggested still is after a look at their profile, but not once a request is taken back', async () => {
-  await SocialStoreImpl.insertOrUpdateProfiles([{ id: jun, type: 'SUGGEST', user: { id: jun, name: 'Jun' } }]);
+test('whoever is suggested still is after a look at their profile, until something else begins or ends', async () => {
+  const store = (type: string) => SocialStoreImpl.insertOrUpdateProfiles([{ id: jun, type, user: { id: jun } }]);
+  await store('SUGGEST');
   await fetchProfile(jun);
   await vi.waitFor(async () => expect((await profile(jun))?.phone).toBeTruthy());
   expect(await relation(jun)).toBe('SUGGEST');
   await SocialStoreImpl.updateFriendRelationships(jun, '');
   expect(await relation(jun)).toBeFalsy();
+  await store('SUGGEST');
+  await store('INVITATIONS');
+  expect(await relation(jun)).toBe('INVITATIONS');
 });
 
 test('the lists bring friends, and take away who has left them while this device was off', async () => {
