@@ -86,9 +86,10 @@ export function requireWriter(call: Call, groupId: string) {
 }
 
 /** A personal chat exists only from its first message on, but its pages can be opened before. */
-export const isUnbegunChat = (call: Call, groupId: string) =>
-  groupId.split('&').includes(call.me) &&
-  !hasBegunFor(findGroup(call.db, groupId), findMember(call.db, groupId, call.me));
+export function isUnbegunChat(call: Call, groupId: string): boolean {
+  const group = findGroup(call.db, groupId);
+  return groupId.split('&').includes(call.me) && !(group && hasBegunFor(group, findMember(call.db, groupId, call.me)));
+}
 
 export const findEntry = (db: Database, id: string) => db.one<EntryRow>('SELECT * FROM board_entries WHERE id = ?', id);
 

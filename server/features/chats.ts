@@ -22,9 +22,11 @@ export const activeMembers = (db: Database, groupId: string): MemberRow[] =>
 
 const idsOf = (members: MemberRow[]) => members.map(member => member.person_id);
 
-/** While a personal chat's first message waits for its time, there is no chat for the other person. */
-export const hasBegunFor = (group: GroupRow | undefined, member: MemberRow | undefined): boolean =>
-  !!group && (group.current_message_id > 0 || member?.is_hidden === 0);
+/** In `sees_after`: while a personal chat's first message waits for its time, there is no chat for the other person. */
+const NOT_BEGUN = -1;
+
+export const hasBegunFor = (group: GroupRow, member: MemberRow | undefined): boolean =>
+  group.current_message_id > 0 || member?.sees_after !== NOT_BEGUN;
 
 /** The chat and the caller's place in it. To anyone else the chat doesn't exist. */
 export function requireChat(call: Call, groupId: string): { group: GroupRow; member: MemberRow } {
@@ -95,7 +97,7 @@ export function addMember(
   backend: Backend,
   groupId: string,
   personId: string,
-  given: Partial<Pick<MemberRow, 'role' | 'is_staff' | 'profile_id' | 'sees_after' | 'is_hidden'>> = {},
+  given: Partial<Pick<MemberRow, 'role' | 'is_staff' | 'profile_id' | 'sees_after'>> = {},
 ): void {
   const newest = findGroup(backend.db, groupId)?.current_message_id ?? 0;
   backend.db.put(
@@ -103,11 +105,11 @@ export function addMember(
     {
       role: 'MEMBER',
       sees_after: newest,
-      is_hidden: 0,
       ...given,
       group_id: groupId,
       person_id: personId,
       is_active: 1,
+      is_hidden: 0,
       latest_seen: newest,
       latest_received: newest,
       joined_at: Date.now(),
@@ -131,21 +133,26 @@ function personalPair(call: Call, groupId: string): string[] | undefined {
   return isPair && pair.every(id => findPerson(call.db, id)) ? pair : undefined;
 }
 
+/** Begins the chat for those for whom only another's message waits in it, or for the caller alone if theirs `waits`, too. */
+function beginFor(call: Call, group: GroupRow, waits: boolean): void {
+  if (group.current_message_id > 0) return;
+  const outside = activeMembers(call.db, group.id).filter(member => !hasBegunFor(group, member));
+  const beginners = idsOf(outside).filter(id => !waits || id === call.me);
+  for (const id of beginners) changeMember(call, group.id, id, { sees_after: 0 });
+  if (beginners.length > 0) announceGroup(call, group.id);
+}
+
 /** A personal chat begins with its first message. If that `waits` for its time, it begins for its writer alone. */
 export function openPersonalChat(call: Call, groupId: string, waits = false): void {
   const group = findGroup(call.db, groupId);
-  if (group) {
-    if (!hasBegunFor(group, findMember(call.db, groupId, call.me))) {
-      changeMember(call, groupId, call.me, { is_hidden: 0 });
-    }
-    return;
-  }
+  if (group) return beginFor(call, group, waits);
   const pair = personalPair(call, groupId);
   if (!pair) return;
   const isOwn = pair[0] === pair[1];
   addGroup(call, { id: groupId, group_type: isOwn ? 'MYSELF' : 'PERSONAL' });
+  const role = isOwn ? 'OWNER' : 'MEMBER';
   for (const id of new Set(pair)) {
-    addMember(call, groupId, id, { role: isOwn ? 'OWNER' : 'MEMBER', is_hidden: waits && id !== call.me ? 1 : 0 });
+    addMember(call, groupId, id, { role, sees_after: waits && id !== call.me ? NOT_BEGUN : 0 });
   }
   if (!waits) announceGroup(call, groupId);
 }

@@ -52,7 +52,7 @@ function list(body: Body, call: Call): GroupListAnswer {
     `SELECT groups.*,
             is_active = 1 AND status <> 'DELETED' AND NOT (group_type = 'PERSONAL' AND is_hidden = 1) AS is_mine
        FROM groups JOIN members ON members.group_id = groups.id AND members.person_id = ?
-      WHERE max(groups.changed, members.changed) > ?`,
+      WHERE max(groups.changed, members.changed) > ? AND (current_message_id > 0 OR sees_after >= 0)`,
     call.me,
     since,
   );

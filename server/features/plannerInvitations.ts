@@ -181,7 +181,7 @@ export function answerInvitation(body: Body, call: Call): PlannerItem {
  * device that was off may still have the old ones.
  */
 function beginAnew(call: Call, groupId: string): void {
-  for (const table of ['messages', 'board_entries', 'albums']) {
+  for (const table of ['messages', 'board_entries', 'post_categories', 'albums']) {
     call.db.run(`DELETE FROM ${table} WHERE group_id = ?`, groupId);
   }
   touchGroup(call, groupId, { status: 'ACTIVE', pinned_message_id: null });

@@ -197,10 +197,20 @@ test('an item’s chat that was deleted begins anew when somebody opens it', asy
   await say('Old and late', { schedule_at: Date.now() + 864e5 });
   await emma.call('chat/message/pin', { group_id, message_id });
   await emma.call('chat/album/create', { group_id, name: 'Old' });
+  await emma.call('chat/event/category/create', { group_id, title: 'Old' });
+  await emma.call('chat/event/create', { group_id, title: 'Old', content_list: [{ content: 'Old' }] });
   await emma.call('chat/group/delete', { group_id });
 
+  emma.heard.length = 0;
   expect(await open(kenji)).toMatchObject({ status: 'ACTIVE', total_members: 2, pinned_message_id: null });
+  await emma.hears('GroupNewHistoryNoLog', told => told.data.group.id === group_id);
+  const { members } = await open(kenji);
+  expect(members.find((member: any) => member.member_id === emma.uid).role).toBe('OWNER');
+  expect(await emma.call('chat/event/list', { group_id })).toEqual({ events: [] });
+  expect((await emma.call('chat/event/category/list', { group_id })).categories).toHaveLength(1);
   await say('New');
+  const { current_message_id, latest_seen } = await open(kenji);
+  expect(current_message_id - latest_seen, 'unread').toBe(1);
   expect([await texts(emma), await texts(kenji)]).toEqual([['New'], ['New']]);
   expect(await emma.call('chat/album/get-all-album', { group_id })).toEqual({ album_list: [] });
 });

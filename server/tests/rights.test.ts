@@ -145,7 +145,8 @@ test('a personal chat that begins with a scheduled message is its writer’s alo
   const later = { group_id, type: 'TEXT', content: { message: 'Happy birthday' }, schedule_at: Date.now() + 864e5 };
   const sent = await writer.call('chat/message/send', later);
   expect((await writer.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
-  expect((await reader.call('chat/group/list')).groups).toEqual([]);
+  // Devices delete what they hold of a chat that is gone, also a message that hasn't been sent yet.
+  expect(await reader.call('chat/group/list')).toMatchObject({ groups: [], delete_group_ids: [] });
   await expect(reader.call('chat/group/detail', { group_id })).rejects.toMatchObject({ code: 404 });
   expect(await reader.call('chat/album/get-all-album', { group_id })).toEqual({ album_list: [] });
   expect(reader.heard.filter(({ payload }) => JSON.stringify(payload).includes(group_id))).toEqual([]);
@@ -155,6 +156,27 @@ test('a personal chat that begins with a scheduled message is its writer’s alo
   server.backend.db.update('messages', { schedule_at: 1 }, 'id = ?', sent.id);
   await reader.hears('NewMessage', message => message.id === sent.id);
   expect((await reader.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
+  const other = await somebody();
+  becomeFriendsAtOnce(server.backend, writer.uid, other.uid);
+  const second = personalGroupId(writer.uid, other.uid);
+  const { id } = await writer.call('chat/message/send', { ...later, group_id: second });
+  server.backend.db.update('messages', { schedule_at: 1 }, 'id = ?', id);
+  await other.hears('NewMessage', message => message.id === id);
+  expect(await textsFor(other, second), 'who has written nothing').toEqual(['Happy birthday']);
+});
+
+test('whoever leaves a chat while its first message waits finds that again, and an album begins the chat for both', async () => {
+  const [writer, reader] = await twoFriends();
+  const group_id = personalGroupId(writer.uid, reader.uid);
+  const later = { group_id, type: 'TEXT', content: { message: 'Later' }, schedule_at: Date.now() + 864e5 };
+  await writer.call('chat/message/send', later);
+  await writer.call('chat/member/leave', { group_id });
+  expect(await textsFor(writer, group_id)).toEqual(['Later']);
+
+  await writer.call('chat/album/create', { group_id, name: 'Party' });
+  await reader.hears('GroupNewHistoryNoLog', told => told.data.group.id === group_id);
+  expect((await reader.call('chat/group/list')).groups).toMatchObject([{ id: group_id, is_hidden: false }]);
+  expect((await reader.call('chat/album/get-all-album', { group_id })).album_list).toHaveLength(1);
 });
 
 test('a customer learns that a business has deleted its folder, and can’t write there unread', async () => {
