@@ -2,7 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { personByKey } from '@server/seed/people';
 import { button, codeSentTo, expect, field, fill, mainTab, test, usedBefore } from './app';
-import { messageField } from './room';
+import { holdBack, messageField } from './room';
 import { choose, test as workshop } from './workshop';
 
 const computer = { hasTouch: false, remembers: { ...usedBefore, IS_SHOWED_GUIDELINE_MAP: true } };
@@ -92,11 +92,11 @@ test('a chat says what its numbers count, and its options what they are', async 
   await expect(page.getByRole('dialog', { name: 'Options' })).toBeVisible();
 });
 
-test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
-  const page = await openAppAs('emma', { ...computer, permissions: ['geolocation'] });
+/** Comments on a map post that has more comments than are drawn. Returns the button with the new one's options. */
+async function commentOnPost(page: Page) {
   await mainTab(page, 'Map feed').click();
   await tab(page, 'Feed').click();
-  await row(page, /^Comment/).press('Enter');
+  await button(page, 'Comment 45').press('Enter');
   const comment = field(page, 'Write a comment');
   await comment.fill('So early!');
   await button(page, 'Send').press('Enter');
@@ -105,12 +105,35 @@ test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
 
   // With this key, the rows are put into the order that is seen.
   await comment.press('Shift+Tab');
-  await page.getByRole('button', { name: 'Options' }).and(page.locator(':not([inert] *)')).nth(1).press('Enter');
-  const dialog = page.getByRole('dialog');
+  return page.getByRole('button', { name: 'Options' }).and(page.locator(':not([inert] *)')).nth(1);
+}
+
+async function deleteBy(options: Locator) {
+  await options.press('Enter');
+  const dialog = options.page().getByRole('dialog');
   await dialog.getByRole('button', { name: 'Delete' }).press('Enter');
   await dialog.getByRole('button', { name: 'Confirm' }).press('Enter');
+}
+
+test('a comment on a map post is sent, and deleted', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { ...computer, permissions: ['geolocation'] });
+  await deleteBy(await commentOnPost(page));
   await expect(page.getByText('So early!')).toHaveCount(0);
   // It stands before the comments.
+  await expectFocus(page, row(page, /^Liked By/));
+});
+
+test('a comment on a map post disappears while its options are open', async ({ openAppAs }) => {
+  const page = await openAppAs('emma', { ...computer, permissions: ['geolocation'] });
+  const options = await commentOnPost(page);
+  const answerDeletion = await holdBack(page, '**/map/post/comment/delete');
+  await deleteBy(options);
+  await options.press('Enter');
+  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
+  await expect(close).toBeFocused();
+  answerDeletion();
+  await expect(page.getByText('So early!')).toHaveCount(0);
+  await close.press('Enter');
   await expectFocus(page, row(page, /^Liked By/));
 });
 

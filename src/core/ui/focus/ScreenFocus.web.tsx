@@ -1,15 +1,15 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useLayoutEffect, useRef, type CSSProperties, type ReactNode } from 'react';
 import { isInReach } from './isInReach.web';
-import { stopsAround } from './stopsAround.web';
+import { isOnTouchScreen, stopsAround } from './stopsAround.web';
 
-/** By outermost screen. */
-const lastFocused = new WeakMap<Element, HTMLElement>();
+/** By outermost screen. What had the focus may disappear while a dialog has it, or just as one closes. */
+const lastFocused = new WeakMap<Element, ReturnType<typeof stopsAround>>();
 
 function rememberFocus({ target }: FocusEvent) {
   if (!(target instanceof HTMLElement)) return;
   const screen = [...document.querySelectorAll('[data-screen]')].find(found => found.contains(target));
-  if (screen) lastFocused.set(screen, target);
+  if (screen) lastFocused.set(screen, stopsAround(target));
 }
 
 // An open modal listens on the document and takes the focus back. The window hears first, so a field with `autoFocus` in a
@@ -62,16 +62,16 @@ function focusFrontScreen() {
   // The outermost screen, which also tracks the focus of its tabs and the tab bar.
   const screen = firstInReach(document, '[data-screen]');
   if (!screen || hasFocus()) return;
-  lastFocused.get(screen)?.focus({ preventScroll: true });
+  lastFocused.get(screen)?.findNext()?.focus({ preventScroll: true });
   if (!hasFocus()) focusStartOf(screen);
 }
 
 /**
  * The browser gives the focus to nothing when its element disappears or is disabled: a screen reader then says nothing, and
- * typing goes nowhere. On a touch screen nobody misses it, and a field would bring up the keyboard.
+ * typing goes nowhere.
  */
 function keepFocus({ target, relatedTarget }: FocusEvent) {
-  if (relatedTarget || !(target instanceof HTMLElement) || matchMedia('(pointer: coarse)').matches) return;
+  if (relatedTarget || !(target instanceof HTMLElement) || isOnTouchScreen()) return;
   const { isLost, findNext } = stopsAround(target);
   // React is in the middle of the change that takes the element away.
   queueMicrotask(() => {

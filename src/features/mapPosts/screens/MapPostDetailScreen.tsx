@@ -60,7 +60,8 @@ function MapPostDetail({ postId, currentId }: MapPostDetailParams) {
         <MyList
           data={commentIds ?? []}
           keyExtractor={id => id}
-          renderItem={({ item }) => <PostCommentItem needSpacing postId={postId} commentId={item} />}
+          // The row of a deleted comment would be given to one further down, and take the focus there.
+          renderItem={({ item }) => <PostCommentItem key={item} needSpacing postId={postId} commentId={item} />}
           // A header that changes its identity would be mounted anew, and its carousel begin again.
           ListHeaderComponent={isWhole ? <PostInFull post={post} currentId={currentId} /> : undefined}
           ListHeaderComponentStyle={{ marginHorizontal: -Spacing.md }}
