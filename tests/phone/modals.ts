@@ -107,7 +107,7 @@ export const modals: Rows = {
   },
 
   // The map
-  [ModalName.MAP_GUIDELINE_CREATE_POST_MODAL]: { props: {}, sees: 'Post photos on the map' },
+  [ModalName.MAP_GUIDELINE_CREATE_POST_MODAL]: { props: {}, sees: 'Got it' },
   [ModalName.MAP_EVENT_LIST_MODAL]: {
     props: {
       mapEventList: [{ id: 'spring', name: 'Spring on your street', from_date: '2026-03-01', to_date: '2026-03-05' }],
