@@ -99,7 +99,6 @@ test('somebody found by number accepts, gets a label, and is blocked and unblock
     await button(page, 'Block').click();
     await button(page, 'Confirm').click();
     await expect.poll(relationOf(server, emma, sunja)).toBe('BLOCK');
-    await expect(button(page, 'Post 0'), 'none of her posts can be seen').toBeVisible();
     await button(page, 'Back').click();
     await expect(act(page, 'Message', sunja)).toHaveCount(0);
     await turnTo(page, 'Blocked');

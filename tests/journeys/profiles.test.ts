@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { MapPostPrivacyType } from '@/features/map/constants/audiences';
 import { personByKey } from '@server/seed/people';
+import { Device } from '@server/tests/device';
 import { button, expect, field, goOffline, mainTab, pressUntil, test } from './app';
 import { openChat } from './room';
 
@@ -10,7 +12,13 @@ const profileOf = ({ id }: typeof ruth) => ({ path: `/profile/${id}` });
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).and(page.locator(':not([inert] *)')).last();
 
-test('a stranger is visited, followed and asked, becomes a friend, and is blocked', async ({ openAppAs }) => {
+test('a stranger is visited, followed and asked, becomes a friend, and is blocked', async ({ openAppAs, server }) => {
+  const writer = await new Device(server).signInAs('ruth');
+  await writer.call('social/map/post/create-v2', {
+    content: 'The first tomato',
+    images: [{ url: 'garden.svg', ratio: 133 }],
+    privacy_settings: [MapPostPrivacyType.FRIENDS],
+  });
   const his = await openAppAs('daniel', profileOf(ruth));
   await test.step('he follows her, signs her guest book and asks to be her friend', async () => {
     await button(his, 'Follow').click();
@@ -21,6 +29,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     await expect(shown(his, /Your tomatoes are the best/)).toBeVisible();
     await button(his, 'Add friend').click();
     await expect(button(his, 'Cancel request')).toBeVisible();
+    await expect(button(his, 'Post 0')).toBeVisible();
   });
 
   const hers = await openAppAs('ruth');
@@ -35,6 +44,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     await expect(button(hers, 'Unfriend')).toBeVisible();
     await expect(button(his, 'Unfriend')).toBeVisible();
     await expect(button(his, 'Cancel request')).toHaveCount(0);
+    await expect(button(his, 'Post 1'), 'he sees what she shows to friends').toBeVisible();
     await button(hers, 'Back').click();
     await button(hers, 'Back').click();
   });
@@ -82,6 +92,7 @@ test('a stranger is visited, followed and asked, becomes a friend, and is blocke
     await button(his, 'Confirm').click();
     await expect(shown(his, 'You blocked this user.')).toBeVisible();
     await expect(button(his, 'Following')).toHaveCount(0);
+    await expect(button(his, 'Post 0')).toBeVisible();
     await button(his, 'Unblock').click();
     await expect(button(his, 'Add friend')).toBeVisible();
   });

@@ -138,8 +138,8 @@ export function MemberProfile({ userId }: { userId: string }) {
         />
         <View style={styles.content}>
           {isBlocked && <BlockedBand />}
-          {/* Anew, since what can be seen of a blocked person's posts is counted anew. */}
-          <AlbumFeatureButton key={String(isBlocked)} userId={userId} />
+          {/* How many posts can be seen depends on what the two are to each other. */}
+          <AlbumFeatureButton key={profile.type} userId={userId} />
           <ProfileActionComponent userId={profile.id} />
           <MutualFriends userId={userId} profile={profile} />
           <ProfileRows
