@@ -138,8 +138,8 @@ export function MemberProfile({ userId }: { userId: string }) {
         />
         <View style={styles.content}>
           {isBlocked && <BlockedBand />}
-          {/* How many posts can be seen depends on what the two are to each other. */}
-          <AlbumFeatureButton key={profile.type} userId={userId} />
+          {/* Counted anew: a friend shows more posts than a stranger, and nobody who is blocked shows any. */}
+          <AlbumFeatureButton key={`${isFriend} ${isBlocked}`} userId={userId} />
           <ProfileActionComponent userId={profile.id} />
           <MutualFriends userId={userId} profile={profile} />
           <ProfileRows
