@@ -124,6 +124,8 @@ test('the chat of a plan says why it doesn’t open, and begins anew once it was
   await expect(page.getByText('Cannot connect to the server. Please try again later.')).toBeVisible();
   await goOnline();
   await button(page, 'Back').click();
+  // If the planner's request is lost, the room asks by itself.
+  await page.route('**/group/detail-calendar', route => route.abort(), { times: 1 });
   await open();
   await expect(isEmpty).toBeVisible();
   await writeAndWait(page, 'Who brings the ladder?');
